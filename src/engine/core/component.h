@@ -1,0 +1,82 @@
+#pragma once
+
+#include <string_view>
+
+#include "base/container.h"
+#include "base/life.h"
+#include "base/members.h"
+#include "base/subscription.h"
+#include "engine/core/ref.h"
+
+namespace engine {
+
+class Object;
+class Scene;
+class Transform;
+
+// Which calls of the frame a component asks for. Asked once, when it becomes enabled.
+struct FrameCalls {
+    bool fixedUpdate = false;
+    bool update = false;
+    bool lateUpdate = false;
+};
+
+// Behaviour on an object. The moments, each once unless said otherwise:
+//   Construct    injection; when the scene is built or the instance created, INACTIVE objects included
+//   OnCreated    when the object first becomes active
+//   OnEnabled    every time it becomes active (and the component's own switch is on)
+//   OnStart      before its first frame
+//   OnUpdate ... every frame while active
+//   OnDisabled   synchronously, every time it stops being active
+//   OnDestroyed  when destroyed, also if it never was active
+class Component : public Referable {
+  public:
+    virtual void Construct(base::Container&) {}
+    virtual void OnCreated() {}
+    virtual void OnEnabled() {}
+    virtual void OnStart() {}
+    virtual void OnFixedUpdate() {}
+    virtual void OnUpdate() {}
+    virtual void OnLateUpdate() {}
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+    virtual FrameCalls Calls() const { return {}; }
+
+    Object& GetObject() const { return *object_; }
+    Transform& GetTransform() const;
+    Scene& GetScene() const;
+    // The component's own switch; effective only while the object is active.
+    bool Enabled() const { return enabled_; }
+    void SetEnabled(bool enabled);
+    bool IsActiveAndEnabled() const;
+
+    // Both end with the object (also when it never was active).
+    base::SubscriptionBag& Subscriptions();
+    base::Life& GetLife();
+
+  private:
+    friend class Object;
+    friend class Scene;
+    Object* object_ = nullptr;  // set before any hook runs; a component never outlives its object
+    bool enabled_ = true, created_ = false, started_ = false, running_ = false;
+};
+
+// Makes a component known to scenes and templates under its name:
+//   const base::MemberTable& Spinner::Members() { ...MembersOf<Spinner>().Add("Speed", &Spinner::speed_)... }
+//   ENGINE_COMPONENT(Spinner)
+using MakeComponent = Component* (*)();
+struct ComponentKind {
+    std::string_view name;
+    MakeComponent make;
+    const base::MemberTable& (*members)();
+};
+struct ComponentRegistration {
+    explicit ComponentRegistration(const ComponentKind& kind);
+};
+const ComponentKind* FindComponentKind(std::string_view name);
+
+#define ENGINE_COMPONENT(Type)                                                            \
+    static const ::engine::ComponentRegistration registration_##Type{                     \
+        {#Type, []() -> ::engine::Component* { return new Type; }, &Type::Members}};
+
+}  // namespace engine

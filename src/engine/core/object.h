@@ -1,0 +1,116 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/ref.h"
+#include "engine/core/transform.h"
+
+namespace engine {
+
+enum class Keep { LocalPlace, WorldPlace };
+
+// One node of a scene's tree: a name, a place, components and children, all of which it owns.
+// Children later in the order are drawn on top.
+class Object final : public Referable {
+  public:
+    Object(Scene& scene, std::string name);
+    ~Object() override;
+
+    const std::string& Name() const { return name_; }
+    void SetName(std::string name) { name_ = std::move(name); }
+    Scene& GetScene() const { return scene_; }
+    Transform& GetTransform() { return transform_; }
+    const Transform& GetTransform() const { return transform_; }
+
+    // Tree. Roots hang below the scene's Root(), which has no parent.
+    Object* Parent() const { return parent_; }
+    size_t ChildCount() const { return children_.size(); }
+    Object& Child(size_t index) const { return *children_[index]; }
+    Object& AddChild(std::string name);
+    void SetParent(Object& parent, Keep keep = Keep::LocalPlace);
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    void MoveToFront() { SetSiblingIndex(SIZE_MAX); }  // last sibling: drawn on top
+    Object* FindChild(std::string_view path) const;    // "Panel/Title", inactive ones included
+    Object* FindDescendant(std::string_view name) const;  // depth first, inactive ones included
+    std::string Path() const;
+
+    // Own switch and effective state are two things: children keep their own while a parent is off.
+    // Hooks of everything below run before SetActive returns.
+    bool ActiveSelf() const { return activeSelf_; }
+    bool ActiveInTree() const { return activeInTree_; }
+    void SetActive(bool active);
+    base::Observable<bool> ActiveChanges();  // effective state, after each change
+
+    // Dead for all logic at once (refs read null, hooks ran, subscriptions and tasks ended, no longer a
+    // child); the memory goes at the end of the frame.
+    void Destroy();
+    bool IsDestroyed() const { return destroyed_; }
+
+    // Components
+    template <class T>
+    T& Add() {
+        auto component = std::make_unique<T>();
+        T& result = *component;
+        Attach(std::move(component));
+        return result;
+    }
+    Component& Attach(std::unique_ptr<Component> component);
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+    template <class T>
+    T* Get() const {  // the first of the kind on this object, interfaces too; null when none
+        for (const auto& component : components_)
+            if (auto* found = dynamic_cast<T*>(component.get())) return found;
+        return nullptr;
+    }
+    template <class T>
+    T& Need() const {  // throws std::logic_error naming the object and the kind
+        if (T* found = Get<T>()) return *found;
+        ThrowMissing(typeid(T));
+    }
+    template <class T>
+    T* GetInParents() const {  // nearest first, this object included
+        for (const Object* object = this; object; object = object->parent_)
+            if (T* found = object->Get<T>()) return found;
+        return nullptr;
+    }
+    template <class T, class Visit>
+    void EachInChildren(Visit&& visit, bool withInactive = true) const {  // depth first, itself included
+        if (!withInactive && !activeInTree_) return;
+        for (const auto& component : components_)
+            if (auto* found = dynamic_cast<T*>(component.get())) visit(*found);
+        for (size_t i = 0; i < children_.size(); ++i) children_[i]->EachInChildren<T>(visit, withInactive);
+    }
+    template <class T>
+    std::vector<T*> AllInChildren(bool withInactive = true) const {
+        std::vector<T*> all;
+        EachInChildren<T>([&](T& found) { all.push_back(&found); }, withInactive);
+        return all;
+    }
+
+    base::SubscriptionBag& Subscriptions() { return subscriptions_; }
+    base::Life& GetLife() { return life_; }
+
+  private:
+    friend class Scene;
+    [[noreturn]] void ThrowMissing(const std::type_info& kind) const;
+    void RefreshActive(bool parentActive);
+    void Die();
+
+    Scene& scene_;
+    std::string name_;
+    Object* parent_ = nullptr;
+    Transform transform_{*this};
+    bool activeSelf_ = true, activeInTree_ = false, destroyed_ = false;
+    std::unique_ptr<base::Subject<bool>> activeChanges_;  // made for the first who asks
+    std::vector<std::unique_ptr<Component>> components_;
+    std::vector<std::unique_ptr<Object>> children_;
+    base::SubscriptionBag subscriptions_;
+    base::Life life_;  // last: its end destroys tasks that may still read the members above
+};
+
+}  // namespace engine

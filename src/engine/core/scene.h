@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/object.h"
+
+namespace engine {
+
+class App;
+
+// A tree of objects with the container that serves them. The app owns at most one current scene, and a
+// "persistent" one whose objects survive every load.
+class Scene {
+  public:
+    Scene(App& app, std::string name);
+    ~Scene();
+
+    const std::string& Name() const { return name_; }
+    App& GetApp() const { return app_; }
+    Object& Root() { return *root_; }
+    base::Container& Container() { return *container_; }
+
+    Object* FindActive(std::string_view name) const;  // the first active object of that name, depth first
+    template <class T>
+    T* FindActive() const {
+        T* first = nullptr;
+        root_->EachInChildren<T>([&](T& found) { if (!first) first = &found; }, false);
+        return first;
+    }
+
+    // The frame, called by the app in this order.
+    void FixedUpdate();
+    void StartAndUpdate();
+    void LateUpdate();
+    void FreeDestroyed();
+
+  private:
+    friend class Object;
+    friend class Component;
+    struct Calls;  // lists of components per call, safe against change while they are walked
+
+    App& app_;
+    std::string name_;
+    std::unique_ptr<base::Container> container_;
+    std::unique_ptr<Calls> calls_;
+    std::vector<std::unique_ptr<Object>> destroyed_;
+    std::unique_ptr<Object> root_;
+};
+
+}  // namespace engine
