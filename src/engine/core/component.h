@@ -13,6 +13,7 @@ namespace engine {
 class Object;
 class Scene;
 class Transform;
+class UiPart;
 
 // Which calls of the frame a component asks for. Asked once, when it becomes enabled.
 struct FrameCalls {
@@ -41,6 +42,8 @@ class Component : public Referable {
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
     virtual FrameCalls Calls() const { return {}; }
+    // For the walks of drawing, hits and layout, which ask every component in every frame: a cast is too slow.
+    virtual UiPart* AsUiPart() { return nullptr; }
 
     Object& GetObject() const { return *object_; }
     Transform& GetTransform() const;

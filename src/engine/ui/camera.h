@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+
+namespace engine {
+
+// Looks at the map: its place in the world, and how much of it is seen. The first enabled one is the main one.
+class Camera2D : public Component {
+  public:
+    static Camera2D* Main();  // null without one
+
+    // Half the height of what is seen, in map units.
+    float HalfHeight() const { return halfHeight_; }
+    void SetHalfHeight(float half) { halfHeight_ = half; }
+
+    Affine WorldToScreen() const;  // to window pixels, y up
+    Vec2 ToScreen(Vec2 world) const { return WorldToScreen() * world; }
+    Vec2 ToWorld(Vec2 pixels) const { return WorldToScreen().Inverse() * pixels; }
+    Rect View() const;  // what is seen of the map
+    bool Sees(const Rect& world) const { return View().Overlaps(world); }
+
+    static void SetWindow(Vec2 pixels);  // the app, whenever the window changes
+    static Vec2 WindowPixels();
+
+    static const base::MemberTable& Members();
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+  private:
+    float halfHeight_ = 960;
+};
+
+}  // namespace engine

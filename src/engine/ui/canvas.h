@@ -1,0 +1,86 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/graphic.h"
+
+namespace engine {
+
+// The root of a piece of UI. A screen canvas covers the window: world positions below it are window pixels,
+// y up. A map canvas hangs in the map and is seen through the camera.
+class Canvas : public UiPart {
+  public:
+    static constexpr Vec2 Reference{1080, 1920};  // the authored area; always wholly inside the window
+
+    enum class Space { Screen, Map };
+
+    bool OnMap() const { return space_ == Space::Map; }
+    int SortOrder() const { return sortOrder_; }
+    void SetSortOrder(int order) { sortOrder_ = order; }
+    // Off: nothing below it can be hit.
+    bool Raycaster() const { return raycaster_; }
+    void SetRaycaster(bool on) { raycaster_ = on; }
+    // Pixels per canvas unit.
+    float CanvasScale() const { return scale_; }
+
+    // Fits the canvas into the window; called before input, layout and drawing.
+    void FitWindow(Vec2 pixels);
+
+    static const std::vector<Canvas*>& All();  // the enabled ones, in the order they are drawn
+    static const base::MemberTable& Members();
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void Enter(UiState& state) const override;
+
+  private:
+    Space space_ = Space::Screen;
+    int sortOrder_ = 0;
+    bool raycaster_ = true;
+    float scale_ = 1;
+};
+
+// Fades, locks or hides from the pointer everything below it.
+class CanvasGroup : public UiPart {
+  public:
+    float Alpha() const { return alpha_; }
+    void SetAlpha(float alpha) { alpha_ = alpha; }
+    bool Interactable() const { return interactable_; }
+    void SetInteractable(bool interactable) { interactable_ = interactable; }
+    bool BlocksRaycasts() const { return blocksRaycasts_; }
+    void SetBlocksRaycasts(bool blocks) { blocksRaycasts_ = blocks; }
+
+    static const base::MemberTable& Members();
+    void Enter(UiState& state) const override;
+
+  private:
+    float alpha_ = 1;
+    bool interactable_ = true, blocksRaycasts_ = true;
+};
+
+// Draws and hits nothing below it outside of its rectangle.
+class RectMask : public UiPart {
+  public:
+    static const base::MemberTable& Members();
+    void Enter(UiState& state) const override;
+};
+
+// Keeps its rectangle off the edges of the screen that are not fully usable. On the desktop all are, unless a
+// test sets margins.
+class SafeArea : public UiPart {
+  public:
+    struct Margins {
+        float left = 0, bottom = 0, right = 0, top = 0;  // pixels
+        bool operator==(const Margins&) const = default;
+    };
+    static void SetMargins(Margins margins);
+
+    static const base::MemberTable& Members();
+    FrameCalls Calls() const override { return {.lateUpdate = true}; }
+    void OnEnabled() override { Apply(); }
+    void OnLateUpdate() override { Apply(); }
+
+  private:
+    void Apply();
+};
+
+}  // namespace engine

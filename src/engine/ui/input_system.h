@@ -1,0 +1,111 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+#include "engine/ui/pointer.h"
+
+union SDL_Event;
+
+namespace engine {
+
+class Graphic;
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+
+struct Touch {
+    int finger = 0;
+    TouchPhase phase = TouchPhase::Began;
+    Vec2 position, delta;  // window pixels, y up
+};
+
+// Turns what the window reports into touches and gestures on the UI and the map. The held left mouse button is
+// finger 0. A press and its release never fall into the same frame, however quick they were.
+class InputSystem {
+  public:
+    static constexpr float DragThreshold = 10;  // canvas units, so that it is equally far for the hand everywhere
+
+    InputSystem();
+    ~InputSystem();
+    static InputSystem* Instance();
+
+    void HandleEvent(const SDL_Event& event);
+    void Update();  // once a frame, after the events
+
+    // The same way for a test's fingers as for real ones.
+    void InjectPointer(int finger, TouchPhase phase, Vec2 pixels);
+    void InjectWheel(Vec2 pixels, Vec2 wheel);
+    void InjectText(std::string_view text);
+    void InjectKey(EditKey key, bool selecting = false);
+    void InjectBack();
+    void CancelAll();  // focus lost
+
+    const std::vector<Touch>& Touches() const { return touches_; }  // those of this frame
+    Vec2 PointerPosition() const { return pointerPosition_; }
+    Vec2 Wheel() const { return wheel_; }
+    bool BackReleased() const { return backReleased_; }
+    bool TouchSupported() const { return touchSeen_; }
+    void SetMultiTouch(bool on) { multiTouch_ = on; }
+
+    // Is anything of the UI there, or below a finger? Map taps ask this first.
+    bool IsOverUi(Vec2 pixels);
+    bool IsPointerOverUi() { return IsOverUi(pointerPosition_); }
+
+    // Objects of the graphics under a point, front to back.
+    std::vector<Object*> ObjectsAt(Vec2 pixels);
+    // Those hit by the corners and the centre of a square, nearest to its centre first, each once.
+    std::vector<Object*> ObjectsInSquare(Vec2 pixels, float side);
+    // The components of a kind that those objects carry themselves, without one object's.
+    template <class T>
+    std::vector<T*> Raycast(Vec2 pixels, const Object* except = nullptr) {
+        return Pick<T>(ObjectsAt(pixels), except);
+    }
+    template <class T>
+    std::vector<T*> RaycastSquare(Vec2 pixels, float side, const Object* except = nullptr) {
+        return Pick<T>(ObjectsInSquare(pixels, side), except);
+    }
+
+    // The keyboard belongs to one component (an ITextReceiver) until another asks or a press goes elsewhere.
+    void TakeKeyboard(Component& receiver, const Rect& worldPlace);
+    void ReleaseKeyboard(Component& receiver);
+    bool HasKeyboard(const Component& receiver) const;
+
+  private:
+    struct Pointer;
+    struct Raw {
+        int finger;
+        TouchPhase phase;
+        Vec2 position;
+    };
+
+    template <class T>
+    static std::vector<T*> Pick(const std::vector<Object*>& objects, const Object* except) {
+        std::vector<T*> found;
+        for (Object* object : objects)
+            if (T* one = object == except ? nullptr : object->Get<T>()) found.push_back(one);
+        return found;
+    }
+    const std::vector<Graphic*>& HitsAt(Vec2 pixels);
+
+    void TakeRaw(const Raw& raw);
+    Pointer& PointerOf(int finger);
+    void Press(Pointer& pointer);
+    void Move(Pointer& pointer);
+    void BeginDrag(Pointer& pointer);
+    void Release(Pointer& pointer);
+    void Cancel(Pointer& pointer);
+    void EndIfGone(Pointer& pointer);
+    void DispatchWheel();
+    ITextReceiver* TextReceiver() const;
+
+    std::deque<Raw> waiting_;
+    std::vector<std::unique_ptr<Pointer>> pointers_;
+    std::vector<Touch> touches_;
+    std::vector<Graphic*> hits_;
+    Vec2 pointerPosition_, wheel_, waitingWheel_;
+    bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true;
+    Ref<Component> keyboard_;
+};
+
+}  // namespace engine

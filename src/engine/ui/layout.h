@@ -1,0 +1,189 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/ui_part.h"
+
+namespace engine {
+
+// Layout runs once a frame before drawing (and again where end-of-frame work touched it). Wishes are collected
+// from below, then places are given from above, first for the widths, then for the heights. A group places its
+// children only when something it depends on has changed: between two changes they may be moved by hand or tween.
+void RunLayout();
+// At once, for this object and everything below it.
+void RebuildLayout(Object& object);
+// In the next run, whether something changed or not.
+void MarkLayout(Object& object);
+
+// What the components of an object wish together.
+LayoutWish WishOf(const Object& object, Axis axis);
+
+// A component that sets sizes or places: its own or its children's.
+class LayoutController : public UiPart {
+  public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+  protected:
+    virtual void Collect(Axis) {}
+    virtual void Arrange(Axis axis) = 0;
+    virtual bool SetsOwnSize() const { return false; }
+
+  private:
+    friend class LayoutRun;
+    friend void MarkLayout(Object& object);
+    int depth_ = 0;
+    bool marked_ = true;
+};
+
+struct Padding {
+    float left = 0, right = 0, top = 0, bottom = 0;
+    bool operator==(const Padding&) const = default;
+};
+enum class Place { Start, Middle, End };  // left or top, middle, right or bottom
+
+// Shared by the three groups: margins, alignment, and the list of children that take part.
+class LayoutGroup : public LayoutController {
+  public:
+    void SetPadding(Padding padding) { padding_ = padding; }
+    void SetSpacing(Vec2 spacing) { spacing_ = spacing; }
+    LayoutWish Measure(Axis axis) const override { return wish_[static_cast<int>(axis)]; }
+    static const base::MemberTable& Members();
+
+  protected:
+    struct Cell {
+        Object* object;
+        LayoutWish wish[2];
+        bool operator==(const Cell& other) const;
+    };
+
+    void Collect(Axis axis) override;
+    void Arrange(Axis axis) final;
+    virtual LayoutWish MeasureCells(Axis axis) const = 0;
+    virtual void PlaceCells(Axis axis) = 0;
+
+    float Margins(Axis axis) const;
+    float Spacing(Axis axis) const { return Along(spacing_, axis); }
+    float Offset(Axis axis, float free) const;  // from the left or the top
+    // `from` counts from the left or from the top edge.
+    void PlaceCell(const Cell& cell, Axis axis, float from, float size) const;
+
+    Padding padding_;
+    Vec2 spacing_;
+    Place placeX_ = Place::Start, placeY_ = Place::Start;
+    std::vector<Cell> cells_;
+
+  private:
+    void GatherCells();
+    bool Changed(Axis axis);
+
+    LayoutWish wish_[2];
+    std::vector<Cell> placed_[2];
+    Vec2 placedIn_;
+};
+
+// Children in one line. Their sizes follow their wishes when Control is on; else they keep their own.
+class LineLayout : public LayoutGroup {
+  public:
+    static const base::MemberTable& Members();
+
+  protected:
+    explicit LineLayout(Axis line) : line_(line) {}
+    LayoutWish MeasureCells(Axis axis) const override;
+    void PlaceCells(Axis axis) override;
+
+  private:
+    float OwnSize(const Cell& cell, Axis axis) const;
+    bool Controls(Axis axis) const { return axis == Axis::Horizontal ? controlWidth_ : controlHeight_; }
+    bool Expands(Axis axis) const { return axis == Axis::Horizontal ? expandWidth_ : expandHeight_; }
+    void PlaceAlong(Axis axis);
+    void PlaceAcross(Axis axis);
+
+    Axis line_;
+    bool controlWidth_ = false, controlHeight_ = false, expandWidth_ = false, expandHeight_ = false;
+    bool reversed_ = false;
+};
+
+class HorizontalLayout : public LineLayout {
+  public:
+    HorizontalLayout() : LineLayout(Axis::Horizontal) {}
+    static const base::MemberTable& Members() { return LineLayout::Members(); }
+};
+class VerticalLayout : public LineLayout {
+  public:
+    VerticalLayout() : LineLayout(Axis::Vertical) {}
+    static const base::MemberTable& Members() { return LineLayout::Members(); }
+};
+
+// Cells of one size in rows from the top left.
+class GridLayout : public LayoutGroup {
+  public:
+    void SetCellSize(Vec2 size) { cellSize_ = size; }
+    void SetColumns(int columns) { columns_ = columns; }
+    static const base::MemberTable& Members();
+
+  protected:
+    LayoutWish MeasureCells(Axis axis) const override;
+    void PlaceCells(Axis axis) override;
+
+  private:
+    int Columns() const;
+
+    Vec2 cellSize_{100, 100};
+    int columns_ = 0;  // 0: as many as fit
+};
+
+// An object's own wishes; they count before those of its image, text or group.
+class LayoutElement : public UiPart {
+  public:
+    void SetMinimum(Vec2 size) { minimum_ = size; }
+    void SetPreferred(Vec2 size) { preferred_ = size; }
+    void SetFlexible(Vec2 share) { flexible_ = share; }
+    Vec2 Minimum() const { return minimum_; }
+    Vec2 Preferred() const { return preferred_; }
+    Vec2 Flexible() const { return flexible_; }
+    void SetIgnoreLayout(bool ignore) { ignoreLayout_ = ignore; }
+
+    LayoutWish Measure(Axis axis) const override;
+    int LayoutPriority() const override { return 1; }
+    bool IgnoresLayout() const override { return ignoreLayout_; }
+    static const base::MemberTable& Members();
+
+  private:
+    Vec2 minimum_{-1, -1}, preferred_{-1, -1}, flexible_{-1, -1};
+    bool ignoreLayout_ = false;
+};
+
+enum class Fit { Free, Minimum, Preferred };
+
+// Gives its object the size that its content wishes.
+class ContentSizeFitter : public LayoutController {
+  public:
+    static const base::MemberTable& Members();
+
+  protected:
+    void Arrange(Axis axis) override;
+    bool SetsOwnSize() const override { return true; }
+
+  private:
+    Fit horizontal_ = Fit::Free, vertical_ = Fit::Free;
+};
+
+enum class AspectFit { WidthSetsHeight, HeightSetsWidth, InsideParent, AroundParent };
+
+// Keeps width / height.
+class AspectRatioFitter : public LayoutController {
+  public:
+    void SetRatio(float ratio) { ratio_ = ratio; }
+    static const base::MemberTable& Members();
+
+  protected:
+    void Arrange(Axis axis) override;
+    bool SetsOwnSize() const override { return true; }
+
+  private:
+    AspectFit mode_ = AspectFit::InsideParent;
+    float ratio_ = 1;
+};
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+
+namespace engine {
+
+enum class ShapeKind { Box, Circle, Polygon };
+
+// A press on the map that began on an object's shape. Positions are window pixels.
+class IShapePointer {
+  public:
+    virtual ~IShapePointer() = default;
+    virtual void OnShapePress(Vec2 pixels) = 0;
+    virtual void OnShapeHold(Vec2) {}       // every frame while held
+    virtual void OnShapeRelease(Vec2) = 0;  // only when let go over the same object
+};
+
+// The outline with which an object of the map answers "what is under this point". No physics behind it.
+class ShapeCollider : public Component {
+  public:
+    bool Contains(Vec2 world) const;
+    Rect Bounds() const;  // empty while switched off
+    int Depth() const { return depth_; }
+    void SetDepth(int depth) { depth_ = depth; }
+    void SetBox(Vec2 size, Vec2 offset = {});
+    void SetCircle(float radius, Vec2 offset = {});
+    void SetPolygon(std::vector<Vec2> points);
+
+    // All active shapes there, front first: by depth, then the one that is drawn later.
+    static std::vector<ShapeCollider*> At(Vec2 world);
+
+    static const base::MemberTable& Members();
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+  private:
+    Rect LocalBounds() const;
+
+    ShapeKind kind_ = ShapeKind::Box;
+    Vec2 offset_, size_{100, 100};
+    float radius_ = 50;
+    std::vector<Vec2> points_;  // of a polygon, in order around it
+    int depth_ = 0;
+};
+
+}  // namespace engine
