@@ -190,7 +190,8 @@ Recipes LoadRecipes(const std::string& artFolder) {
     const Arrangements arrangements = LoadArrangements(arrangementFile);
     Recipes recipes;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
-        if (entry.path().extension() == ".json" && entry.path() != arrangementFile) {
+        const bool isRecipe = entry.path() != arrangementFile && entry.path().filename() != "palette.json";
+        if (entry.path().extension() == ".json" && isRecipe) {
             AddRecipeFile(entry.path(), arrangements, recipes);
         }
     }
