@@ -17,11 +17,12 @@ class KeyValueStoreTest : public testing::Test {
     KeyValueStoreTest() {
         std::string name = (fs::temp_directory_path() / "store-XXXXXX").string();
         folder_ = mkdtemp(name.data());
+        file_ = folder_ / "new" / "save.db";
     }
     ~KeyValueStoreTest() override { fs::remove_all(folder_); }
 
     fs::path folder_;
-    fs::path file_ = folder_ / "new" / "save.db";
+    fs::path file_;
 };
 
 TEST_F(KeyValueStoreTest, KeepsValuesOfBothKindsFromRunToRun) {
