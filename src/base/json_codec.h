@@ -68,7 +68,11 @@ T ReadElement(const JsonValue& value) {
 template <class T>
 void WriteElement(JsonWriter& writer, const T& element) {
     if (HoldsNothing(element)) return writer.Null();
-    JsonCodec<T>::Write(writer, element);
+    // Lists of authored fields are only ever read.
+    if constexpr (requires { JsonCodec<T>::Write(writer, element); })
+        JsonCodec<T>::Write(writer, element);
+    else
+        writer.Null();
 }
 
 // --- plain values
