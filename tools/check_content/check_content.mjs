@@ -168,6 +168,23 @@ function checkTerms() {
   for (const [key, row] of rowsOf('EpisodeList')) need('tables/EpisodeList.json', key, 'title', `Dialogue/${row.title}`);
   for (const [key, row] of rowsOf('Shop_Base'))
     if (key.startsWith('TabNameKey_')) need('tables/Shop_Base.json', key, 'Var_0', row.Var_0);
+  checkTermsInUse([...terms.keys()]);
+}
+
+// Terms that the code and the screens name. A literal may be the beginning of a term that code completes.
+const termLiteral =
+  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|ItemRow_)[A-Z][A-Za-z]*)_\w+)"/g;
+
+function checkTermsInUse(terms) {
+  for (const folder of ['../src/game', 'scenes', 'templates', 'views'])
+    for (const path of existsSync(join(content, folder)) ? readdirSync(join(content, folder), { recursive: true }) : []) {
+      if (!/\.(cpp|h|json)$/.test(path)) continue;
+      const lines = readFileSync(join(content, folder, path), 'utf8').split('\n');
+      lines.forEach((line, index) => {
+        for (const [, literal] of line.matchAll(termLiteral))
+          if (!terms.some((term) => term.startsWith(literal))) complain(`${folder}/${path}`, `line ${index + 1}`, 'term', `no term "${literal}"`);
+      });
+    }
 }
 
 // ---- Pictures -----------------------------------------------------------------------------------
@@ -178,7 +195,7 @@ function readSprites() {
   if (!existsSync(recipes)) return sprites;
   for (const path of readdirSync(recipes, { recursive: true })) {
     if (path.startsWith('svg') && path.endsWith('.svg')) sprites.add(basename(path, '.svg'));
-    else if (path.endsWith('.json') && !path.includes('/'))
+    else if (path.startsWith('recipes') && path.endsWith('.json'))
       for (const name of Object.keys(readJson(`art/${path}`).sprites ?? {})) sprites.add(name);
   }
   return sprites;
