@@ -204,7 +204,9 @@ function readSprites() {
 function checkPictures() {
   const sprites = readSprites();
   const need = (table, key, column, name) => {
-    if (name && !sprites.has(name)) complain(`tables/${table}.json`, key, column, `no picture "${name}"`);
+    if (!name || sprites.has(name)) return;
+    complain(`tables/${table}.json`, key, column, `no picture "${name}"`);
+    sprites.add(name);  // one complaint for each picture is enough
   };
   for (const [key, row] of rowsOf('Item')) need('Item', key, 'Name', row.Name);
   for (const table of ['NormalQuest', 'EventQuestLemonTree']) for (const [key, row] of rowsOf(table)) need(table, key, 'Actor', row.Actor);
