@@ -15,7 +15,7 @@ class App;
 // "persistent" one whose objects survive every load.
 class Scene {
   public:
-    Scene(App& app, std::string name);
+    Scene(App& app, std::string name, base::Container* parent = nullptr);
     ~Scene();
 
     const std::string& Name() const { return name_; }
@@ -41,6 +41,10 @@ class Scene {
     friend class Object;
     friend class Component;
     struct Calls;  // lists of components per call, safe against change while they are walked
+    void Enlist(Component& component);
+    void Dismiss(Component& component);
+    void RunStarts();
+    void KeepUntilFrameEnd(std::unique_ptr<Object> object);
 
     App& app_;
     std::string name_;
