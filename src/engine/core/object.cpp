@@ -99,11 +99,6 @@ void Object::SetActive(bool active) {
     RefreshActive();
 }
 
-base::Observable<bool> Object::ActiveChanges() {
-    if (!activeChanges_) activeChanges_ = std::make_unique<base::Subject<bool>>();
-    return activeChanges_->AsObservable();
-}
-
 // All flags first, then the hooks: a hook that looks around sees the tree as it will be.
 void Object::RefreshActive() {
     SetActiveFlags();
@@ -131,7 +126,7 @@ void Object::RunActiveHooks() {
     const bool active = announcedActive_ = activeInTree_;
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->Refresh();
     for (Object* child : ChildrenNow()) child->RunActiveHooks();
-    if (activeChanges_ && activeInTree_ == active) activeChanges_->Emit(active);
+    if (activeInTree_ == active) activeChanges_.Emit(active);
 }
 
 // ---- Building

@@ -44,7 +44,7 @@ class Object final : public Referable {
     bool ActiveSelf() const { return activeSelf_; }
     bool ActiveInTree() const { return activeInTree_; }
     void SetActive(bool active);
-    base::Observable<bool> ActiveChanges();  // effective state, after each change
+    base::Observable<bool> ActiveChanges() const { return activeChanges_.AsObservable(); }  // effective state, after each change
 
     // Building: what hangs below a held object is neither injected nor woken. Release injects all of it,
     // inactive objects included, and only then activates.
@@ -124,7 +124,7 @@ class Object final : public Referable {
     bool announcedActive_ = false;  // what the hooks were last told
     // While it is being built: inactive whatever the switches say, and at first not injected either.
     bool held_ = false, filling_ = false;
-    std::unique_ptr<base::Subject<bool>> activeChanges_;  // made for the first who asks
+    base::Subject<bool> activeChanges_;
     std::vector<std::unique_ptr<Component>> components_;
     std::vector<std::unique_ptr<Object>> children_;
     base::SubscriptionBag subscriptions_;

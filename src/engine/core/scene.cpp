@@ -1,6 +1,5 @@
 #include "engine/core/scene.h"
 
-#include "engine/core/app.h"
 #include "engine/core/call_list.h"
 #include "engine/core/guard.h"
 
@@ -10,7 +9,7 @@ struct Scene::Calls {
     CallList starts, fixedUpdates, updates, lateUpdates;
 };
 
-Scene::Scene(App& app, std::string name, base::Container* parent)
+Scene::Scene(std::string name, App* app, base::Container* parent)
     : app_(app),
       name_(std::move(name)),
       container_(std::make_unique<base::Container>(parent)),
