@@ -66,6 +66,7 @@ class Component : public Referable {
     friend class CallList;
     // Brings the hooks in line with the switches; safe when a hook changes the switches again.
     void Refresh();
+    void EndRefs() { DropRefs(); }
 
     Object* object_ = nullptr;  // set before any hook runs; a component never outlives its object
     FrameCalls calls_;

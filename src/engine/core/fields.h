@@ -34,20 +34,32 @@ Object& ReadObjectReference(const base::JsonValue& value);
 
 namespace base {
 
-#define ENGINE_FIELD(Type)                                      \
-    template <>                                                 \
-    struct JsonCodec<Type> {                                    \
-        static void Read(const JsonValue& value, Type& target); \
-    };
-ENGINE_FIELD(engine::Vec2)
-ENGINE_FIELD(engine::Rect)
-ENGINE_FIELD(engine::Color)
-ENGINE_FIELD(const engine::Sprite*)
-ENGINE_FIELD(const engine::Template*)
-#undef ENGINE_FIELD
+template <>
+struct JsonCodec<engine::Vec2> {
+    static void Read(const JsonValue& value, engine::Vec2& target);
+};
+template <>
+struct JsonCodec<engine::Rect> {
+    static void Read(const JsonValue& value, engine::Rect& target);
+};
+template <>
+struct JsonCodec<engine::Color> {
+    static void Read(const JsonValue& value, engine::Color& target);
+};
+template <>
+struct JsonCodec<const engine::Sprite*> {
+    static bool IsNull(const engine::Sprite* target) { return !target; }
+    static void Read(const JsonValue& value, const engine::Sprite*& target);
+};
+template <>
+struct JsonCodec<const engine::Template*> {
+    static bool IsNull(const engine::Template* target) { return !target; }
+    static void Read(const JsonValue& value, const engine::Template*& target);
+};
 
 template <class T>
 struct JsonCodec<engine::Ref<T>> {
+    static bool IsNull(const engine::Ref<T>& target) { return !target; }
     static void Read(const JsonValue& value, engine::Ref<T>& target) {
         engine::Object& object = engine::ReadObjectReference(value);
         if constexpr (std::is_same_v<T, engine::Object>) {

@@ -187,7 +187,7 @@ void Object::EndForAll() {
     for (const auto& child : children_) child->EndForAll();
     subscriptions_.Dispose();
     life_.End();
-    for (const auto& component : components_) component->DropRefs();
+    for (const auto& component : components_) component->EndRefs();
     DropRefs();
 }
 

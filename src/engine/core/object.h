@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/observable.h"
 #include "engine/core/component.h"
 #include "engine/core/ref.h"
 #include "engine/core/transform.h"
