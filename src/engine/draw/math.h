@@ -31,12 +31,24 @@ struct Vec2 {
     }
 };
 
-constexpr Vec2 operator*(float factor, Vec2 vector) { return vector * factor; }
-constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
-inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
-constexpr float Lerp(float from, float to, float share) { return from + (to - from) * share; }
-constexpr Vec2 Lerp(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
+constexpr Vec2 operator*(float factor, Vec2 vector) {
+    return vector * factor;
+}
+constexpr float Dot(Vec2 a, Vec2 b) {
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Cross(Vec2 a, Vec2 b) {
+    return a.x * b.y - a.y * b.x;
+}
+inline float Distance(Vec2 a, Vec2 b) {
+    return (a - b).Length();
+}
+constexpr float Lerp(float from, float to, float share) {
+    return from + (to - from) * share;
+}
+constexpr Vec2 Lerp(Vec2 from, Vec2 to, float share) {
+    return from + (to - from) * share;
+}
 
 // An upright rectangle; (x, y) is its lower left corner.
 struct Rect {
@@ -70,7 +82,8 @@ struct Rect {
     // The common part; an empty rectangle when there is none.
     constexpr Rect Intersection(const Rect& other) const {
         const Vec2 min{std::max(x, other.x), std::max(y, other.y)};
-        const Vec2 max{std::min(x + width, other.x + other.width), std::min(y + height, other.y + other.height)};
+        const Vec2 max{std::min(x + width, other.x + other.width),
+                       std::min(y + height, other.y + other.height)};
         return {min.x, min.y, std::max(0.0f, max.x - min.x), std::max(0.0f, max.y - min.y)};
     }
     constexpr Rect Grown(float margin) const {
@@ -95,7 +108,9 @@ struct Color {
     }
 
     constexpr bool operator==(const Color&) const = default;
-    constexpr Color operator*(Color other) const { return {r * other.r, g * other.g, b * other.b, a * other.a}; }
+    constexpr Color operator*(Color other) const {
+        return {r * other.r, g * other.g, b * other.b, a * other.a};
+    }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
 };
 

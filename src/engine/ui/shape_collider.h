@@ -2,14 +2,12 @@
 
 #include <vector>
 
-#include "base/enum_names.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 
 namespace engine {
 
-#define ENGINE_SHAPE_KINDS(X) X(Box, 0) X(Circle, 1) X(Polygon, 2)
-BASE_ENUM(ShapeKind, ENGINE_SHAPE_KINDS)
+enum class ShapeKind { Box, Circle, Polygon };
 
 // A press on the map that began on an object's shape. Positions are window pixels.
 class IShapePointer {

@@ -1,0 +1,170 @@
+#include "engine/draw/atlas.h"
+
+#include <SDL_image.h>
+#include <SDL_render.h>
+
+#include <algorithm>
+#include <fstream>
+#include <future>
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+
+#include "base/log.h"
+#include "engine/draw/picture.h"
+
+namespace engine {
+namespace {
+
+using Json = nlohmann::json;
+
+Vec2 ReadVec2(const Json& json) {
+    return {json.at(0).get<float>(), json.at(1).get<float>()};
+}
+
+Sprite ReadSprite(const Json& json, Vec2 pageSize) {
+    const Json& rect = json.at("rect");
+    const Vec2 corner = ReadVec2(rect);
+    Sprite sprite;
+    sprite.pixels = {rect.at(2).get<float>(), rect.at(3).get<float>()};
+    sprite.pageMin = corner / pageSize;
+    sprite.pageMax = (corner + sprite.pixels) / pageSize;
+    if (json.contains("pivot")) sprite.pivot = ReadVec2(json["pivot"]);
+    if (json.contains("border")) {
+        const Json& border = json["border"];
+        sprite.border = {border.at(0).get<float>(), border.at(1).get<float>(), border.at(2).get<float>(),
+                         border.at(3).get<float>()};
+    }
+    sprite.scale = json.value("scale", 1.0f);
+    if (sprite.scale <= 0) throw std::runtime_error("a scale must be above zero");
+    return sprite;
+}
+
+}  // namespace
+
+struct SpriteLibrary::DecodedAtlas {
+    struct Page {
+        Vec2 size;
+        SurfaceOwner pixels{nullptr, SDL_FreeSurface};
+    };
+    struct Entry {
+        std::string name;
+        size_t page;
+        Sprite sprite;
+    };
+
+    std::string name;
+    std::vector<Page> pages;
+    std::vector<Entry> sprites;
+    std::string error;
+};
+
+SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer) : renderer_(renderer) {}
+SpriteLibrary::~SpriteLibrary() = default;
+
+void SpriteLibrary::LoadFolder(const std::filesystem::path& folder) {
+    std::vector<std::future<DecodedAtlas>> decoding;
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, missing)) {
+        if (entry.path().extension() != ".json") continue;
+        decoding.push_back(std::async(std::launch::async, Decode, entry.path(), renderer_ != nullptr));
+    }
+    if (missing) base::LogError("no atlases in " + folder.string());
+    for (auto& atlas : decoding) Adopt(atlas.get());
+}
+
+bool SpriteLibrary::LoadAtlas(const std::filesystem::path& description) {
+    return Adopt(Decode(description, renderer_ != nullptr));
+}
+
+SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& description, bool withPages) {
+    DecodedAtlas atlas;
+    atlas.name = description.stem();
+    try {
+        std::ifstream file(description);
+        const Json json = Json::parse(file);
+        for (const auto& page : json.at("pages")) {
+            const std::filesystem::path picture = description.parent_path() / page.get<std::string>();
+            DecodedAtlas::Page& added = atlas.pages.emplace_back();
+            added.size = PictureSize(picture);
+            if (withPages) added.pixels = LoadPicture(picture);
+        }
+        for (const auto& [name, sprite] : json.at("sprites").items()) {
+            const size_t page = sprite.value("page", size_t{0});
+            atlas.sprites.push_back({name, page, ReadSprite(sprite, atlas.pages.at(page).size)});
+        }
+    } catch (const std::exception& error) {
+        atlas.error = description.string() + ": " + error.what();
+    }
+    return atlas;
+}
+
+bool SpriteLibrary::Adopt(DecodedAtlas decoded) {
+    if (!decoded.error.empty()) {
+        base::LogError(decoded.error);
+        return false;
+    }
+    ReleaseAtlas(decoded.name);
+    Atlas& atlas = atlases_[decoded.name];
+    for (const auto& page : decoded.pages)
+        atlas.pages.emplace_back(
+            page.pixels ? SDL_CreateTextureFromSurface(renderer_, page.pixels.get()) : nullptr,
+            SDL_DestroyTexture);
+    for (const auto& entry : decoded.sprites) {
+        Sprite* sprite = NewSprite();
+        *sprite = entry.sprite;
+        sprite->page = atlas.pages[entry.page].get();
+        atlas.sprites.emplace(entry.name, sprite);
+    }
+    return true;
+}
+
+Sprite* SpriteLibrary::NewSprite() {
+    return sprites_.emplace_back(std::make_unique<Sprite>()).get();
+}
+
+void SpriteLibrary::ReleaseAtlas(std::string_view name) {
+    const auto found = atlases_.find(name);
+    if (found == atlases_.end()) return;
+    for (const auto& [_, sprite] : found->second.sprites) sprite->page = nullptr;
+    atlases_.erase(found);
+}
+
+const Sprite* SpriteLibrary::Find(std::string_view atlas, std::string_view name) {
+    const auto found = atlases_.find(atlas);
+    if (found != atlases_.end()) {
+        const auto sprite = found->second.sprites.find(name);
+        if (sprite != found->second.sprites.end()) return sprite->second;
+    }
+    const auto [missing, first] = reportedMissing_.insert(std::string(atlas) + "/" + std::string(name));
+    if (first) base::LogWarning("missing sprite " + *missing);
+    return nullptr;
+}
+
+std::vector<std::string_view> SpriteLibrary::NamesOf(std::string_view atlas) const {
+    std::vector<std::string_view> names;
+    const auto found = atlases_.find(atlas);
+    if (found == atlases_.end()) return names;
+    for (const auto& [name, _] : found->second.sprites) names.push_back(name);
+    return names;
+}
+
+const Sprite* SpriteLibrary::FromPicture(std::span<const std::byte> bytes, int largestSide) {
+    const SurfaceOwner picture = DecodePicture(bytes, largestSide);
+    if (!picture) return nullptr;
+    Sprite* sprite = NewSprite();
+    sprite->pixels = {static_cast<float>(picture->w), static_cast<float>(picture->h)};
+    sprite->pageMax = {1, 1};
+    SDL_Texture* texture = renderer_ ? SDL_CreateTextureFromSurface(renderer_, picture.get()) : nullptr;
+    sprite->page = texture;
+    pictures_.emplace(sprite, Picture{sprite, TextureOwner(texture, SDL_DestroyTexture)});
+    return sprite;
+}
+
+void SpriteLibrary::Release(const Sprite* picture) {
+    const auto found = pictures_.find(picture);
+    if (found == pictures_.end()) return;
+    found->second.sprite->page = nullptr;
+    pictures_.erase(found);
+}
+
+}  // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <set>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/sprite.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace engine {
+
+// All sprites of the process: atlases by name, and whole pictures handed over as bytes. Pages are decoded on
+// threads of their own, textures are made on the calling thread. A missing sprite is a normal result.
+class SpriteLibrary {
+  public:
+    // Without a renderer sprites have all their measures but no page: enough for logic, and quick to load.
+    explicit SpriteLibrary(SDL_Renderer* renderer);
+    ~SpriteLibrary();
+    SpriteLibrary(const SpriteLibrary&) = delete;
+    SpriteLibrary& operator=(const SpriteLibrary&) = delete;
+
+    // Loads every "<Atlas>.json" of the folder. A broken atlas is logged and left out.
+    void LoadFolder(const std::filesystem::path& folder);
+    // Loads one atlas, replacing one of the same name. False (and a log line) when it is broken.
+    bool LoadAtlas(const std::filesystem::path& description);
+    // The textures go, the sprites stay valid and draw nothing.
+    void ReleaseAtlas(std::string_view atlas);
+
+    // Upper and lower case count. Null when missing; each missing name is logged once.
+    const Sprite* Find(std::string_view atlas, std::string_view name);
+    bool HasAtlas(std::string_view atlas) const { return atlases_.contains(atlas); }
+    // In alphabetical order.
+    std::vector<std::string_view> NamesOf(std::string_view atlas) const;
+
+    // A sprite of one whole picture (PNG or JPEG). Null when the bytes are no picture or when it is
+    // larger than `largestSide` either way: such pictures come from outside.
+    const Sprite* FromPicture(std::span<const std::byte> bytes, int largestSide = 4096);
+    void Release(const Sprite* picture);
+
+  private:
+    using TextureOwner = std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)>;
+    struct Atlas {
+        std::vector<TextureOwner> pages;
+        std::map<std::string, Sprite*, std::less<>> sprites;
+    };
+    struct Picture {
+        Sprite* sprite;
+        TextureOwner page;
+    };
+    struct DecodedAtlas;
+
+    static DecodedAtlas Decode(const std::filesystem::path& description, bool withPages);
+    bool Adopt(DecodedAtlas decoded);
+    Sprite* NewSprite();
+
+    SDL_Renderer* renderer_;
+    std::map<std::string, Atlas, std::less<>> atlases_;
+    std::map<const Sprite*, Picture> pictures_;
+    // Never shrinks, so that a stale pointer to a sprite reads as "no page" instead of freed memory.
+    std::vector<std::unique_ptr<Sprite>> sprites_;
+    std::set<std::string> reportedMissing_;
+};
+
+}  // namespace engine

@@ -1,0 +1,134 @@
+#pragma once
+
+#include <climits>
+#include <filesystem>
+#include <span>
+#include <vector>
+
+#include "engine/draw/glyph_cache.h"
+#include "engine/draw/math.h"
+#include "engine/draw/sprite.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+struct SDL_Vertex;
+
+namespace engine {
+
+class TextLayout;
+
+enum class Blend { Normal, Additive };
+
+enum class SpriteMode {
+    Simple,  // stretched over the area
+    Sliced,  // corners keep their size, see SpriteBorder
+    Tiled,   // repeated at native size from the lower left corner
+};
+
+enum class FillMode {
+    None,
+    Horizontal,  // from the left
+    Vertical,    // from below
+    Radial,      // clockwise from the top
+};
+
+struct SpriteOptions {
+    SpriteMode mode = SpriteMode::Simple;
+    FillMode fill = FillMode::None;
+    float fillAmount = 1;
+    bool fillFromEnd = false;  // from the right, from above, counter-clockwise
+    bool flipX = false;
+    bool flipY = false;
+    Blend blend = Blend::Normal;
+    // Lights the picture up; 0 = as it is.
+    float flashAmount = 0;
+    Color flashColor = Color::White();
+};
+
+// One particle: a turned rectangle around its centre.
+struct ParticleQuad {
+    Vec2 center = {};
+    Vec2 size = {};
+    float radians = 0;
+    Color color = {};
+};
+
+// Draws one frame. Coordinates are screen pixels after the given transform, y up, origin in the lower left
+// corner. Neighbouring draws that share a texture become one call; order of calls is order on the screen.
+class Painter {
+  public:
+    explicit Painter(SDL_Renderer* renderer);
+    ~Painter();
+    Painter(const Painter&) = delete;
+    Painter& operator=(const Painter&) = delete;
+
+    void Begin(Color background = Color::Black());
+    // Hands over what is still collected. Call it before presenting.
+    void End();
+
+    // `area` is the rectangle in the transform's own space that the sprite covers. A null sprite, or a
+    // released one, draws nothing.
+    void DrawSprite(const Sprite* sprite, const Affine& transform, const Rect& area, Color color = {},
+                    const SpriteOptions& options = {});
+    void DrawRect(const Affine& transform, const Rect& area, Color color, Blend blend = Blend::Normal);
+    // `visibleCharacters`: only the first ones, for text that appears letter by letter.
+    void DrawText(const TextLayout& layout, const Affine& transform, Color tint = {},
+                  int visibleCharacters = INT_MAX);
+    void DrawQuads(const Sprite* sprite, const Affine& transform, std::span<const ParticleQuad> quads,
+                   Blend blend = Blend::Normal);
+
+    // Only what lies within this and all outer clips is drawn. A turned clip counts with its bounds.
+    void PushClip(const Affine& transform, const Rect& area);
+    void PopClip();
+
+    Vec2 ScreenSize() const { return screen_; }
+    // Writes what is drawn so far as PNG; between Begin and presenting. False when it cannot be written.
+    bool SavePicture(const std::filesystem::path& file);
+
+  private:
+    // A rectangle of a sprite's area with its part of the texture; `min` belongs to the lower left corner.
+    struct Patch {
+        Rect area;
+        Vec2 textureMin;
+        Vec2 textureMax;
+    };
+
+    // One pass over a text: its shadow, its outline or the letters themselves.
+    struct GlyphRow {
+        Affine transform;
+        Color tint;
+        int visible = 0;
+        GlyphForm form;
+        float unitsPerPixel = 1;
+        bool onPixels = false;
+        const Color* color = nullptr;  // null: each letter's own
+    };
+
+    void CollectPatches(const Sprite& sprite, const Rect& area, const SpriteOptions& options);
+    void CollectSliced(const Sprite& sprite, const Rect& area);
+    void CollectTiled(const Sprite& sprite, const Rect& area);
+    void CutPatches(const Rect& area, const SpriteOptions& options);
+    void AddPatches(const Affine& transform, const Rect& area, Color color, const SpriteOptions& options);
+    void AddRadial(const Affine& transform, const Patch& patch, Color color, const SpriteOptions& options);
+    void DrawGlyphs(const TextLayout& layout, const GlyphRow& row);
+
+    void UseTexture(SDL_Texture* texture, Blend blend);
+    void AddQuad(const Vec2 (&corners)[4], const Vec2 (&texture)[4], Color color);
+    void AddPatch(const Affine& transform, const Patch& patch, Color color);
+    bool Outside(const Rect& bounds) const;
+    void ApplyClip();
+    void Flush();
+
+    SDL_Renderer* renderer_;
+    GlyphCache glyphs_;
+    Vec2 screen_;
+    std::vector<Rect> clips_;
+    // The batch being collected. Every shape is made of quads, so one index list serves all batches.
+    SDL_Texture* texture_ = nullptr;
+    Blend blend_ = Blend::Normal;
+    std::vector<SDL_Vertex> vertices_;
+    std::vector<int> indices_;
+    std::vector<Patch> patches_;
+};
+
+}  // namespace engine

@@ -1,0 +1,113 @@
+#include "engine/draw/picture.h"
+
+#include <SDL_image.h>
+
+#include <cstring>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+#include <vector>
+
+namespace engine {
+namespace {
+
+int Byte(std::span<const std::byte> bytes, size_t at) {
+    return std::to_integer<int>(bytes[at]);
+}
+int Word(std::span<const std::byte> bytes, size_t at) {
+    return Byte(bytes, at) << 8 | Byte(bytes, at + 1);
+}
+
+bool IsPng(std::span<const std::byte> bytes) {
+    return bytes.size() >= 24 && std::memcmp(bytes.data(), "\x89PNG\r\n\x1a\n", 8) == 0;
+}
+
+Vec2 PngSize(std::span<const std::byte> bytes) {
+    const auto side = [&](size_t at) {
+        return static_cast<float>(Word(bytes, at)) * 65536.0f + static_cast<float>(Word(bytes, at + 2));
+    };
+    return {side(16), side(20)};
+}
+
+// Walks from marker to marker until a frame header, which holds the size.
+Vec2 JpegSize(std::span<const std::byte> bytes) {
+    for (size_t at = 2; at + 9 <= bytes.size() && Byte(bytes, at) == 0xff;) {
+        const int marker = Byte(bytes, at + 1);
+        if (marker == 0xff) {
+            ++at;
+            continue;
+        }
+        const bool frame =
+            marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
+        if (frame) return {static_cast<float>(Word(bytes, at + 7)), static_cast<float>(Word(bytes, at + 5))};
+        at += 2 + static_cast<size_t>(Word(bytes, at + 2));
+    }
+    return {};
+}
+
+// The mean colour of the visible neighbours, as see-through white-on-black edges would otherwise show.
+void BorrowColor(uint8_t* pixels, int pitch, int width, int height, int x, int y) {
+    int sum[3] = {0, 0, 0};
+    int count = 0;
+    for (int ny = std::max(0, y - 1); ny <= std::min(height - 1, y + 1); ++ny)
+        for (int nx = std::max(0, x - 1); nx <= std::min(width - 1, x + 1); ++nx) {
+            const uint8_t* near = pixels + ny * pitch + nx * 4;
+            if (near[3] == 0) continue;
+            for (int part = 0; part < 3; ++part) sum[part] += near[part];
+            ++count;
+        }
+    if (count == 0) return;
+    for (int part = 0; part < 3; ++part)
+        pixels[y * pitch + x * 4 + part] = static_cast<uint8_t>(sum[part] / count);
+}
+
+void ColorEdges(SDL_Surface& surface) {
+    auto* pixels = static_cast<uint8_t*>(surface.pixels);
+    for (int y = 0; y < surface.h; ++y)
+        for (int x = 0; x < surface.w; ++x)
+            if (pixels[y * surface.pitch + x * 4 + 3] == 0)
+                BorrowColor(pixels, surface.pitch, surface.w, surface.h, x, y);
+}
+
+SurfaceOwner Prepared(SDL_Surface* decoded) {
+    SurfaceOwner surface(decoded, SDL_FreeSurface);
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (surface) ColorEdges(*surface);
+    return surface;
+}
+
+}  // namespace
+
+Vec2 PictureSize(std::span<const std::byte> bytes) {
+    if (IsPng(bytes)) return PngSize(bytes);
+    if (bytes.size() > 3 && Word(bytes, 0) == 0xffd8) return JpegSize(bytes);
+    return {};
+}
+
+Vec2 PictureSize(const std::filesystem::path& file) {
+    std::vector<char> start(65536);
+    std::ifstream stream(file, std::ios::binary);
+    stream.read(start.data(), static_cast<std::streamsize>(start.size()));
+    const Vec2 size =
+        PictureSize(std::as_bytes(std::span(start).first(static_cast<size_t>(stream.gcount()))));
+    if (size.x < 1 || size.y < 1) throw std::runtime_error("no picture: " + file.string());
+    return size;
+}
+
+SurfaceOwner LoadPicture(const std::filesystem::path& file) {
+    SurfaceOwner picture = Prepared(IMG_Load(file.c_str()));
+    if (!picture) throw std::runtime_error("cannot decode " + file.string() + ": " + SDL_GetError());
+    return picture;
+}
+
+SurfaceOwner DecodePicture(std::span<const std::byte> bytes, int largestSide) {
+    // Measured first: a few bytes can claim a picture that fills the memory.
+    const Vec2 size = PictureSize(bytes);
+    const auto largest = static_cast<float>(largestSide);
+    if (size.x < 1 || size.y < 1 || size.x > largest || size.y > largest) return {nullptr, SDL_FreeSurface};
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    return Prepared(IMG_LoadTyped_RW(source, 1, IsPng(bytes) ? "PNG" : "JPG"));
+}
+
+}  // namespace engine

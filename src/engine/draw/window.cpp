@@ -1,0 +1,65 @@
+#include "engine/draw/window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+void ChooseDrivers(Screen screen) {
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    // Naming a renderer turns SDL's batching off unless it is asked for.
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, screen == Screen::Dummy ? "software" : "opengl");
+    if (screen == Screen::Desktop) return;
+    const char* driver = screen == Screen::Dummy ? "dummy" : "offscreen";
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
+}
+
+}  // namespace
+
+Window::Window(const WindowOptions& options) {
+    ChooseDrivers(options.screen);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                               options.width, options.height, flags);
+    if (window_) renderer_ = SDL_CreateRenderer(window_, -1, 0);
+    if (window_ && !renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
+    if (renderer_) return;
+    const std::string reason = SDL_GetError();
+    if (window_) SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error("cannot open a window: " + reason);
+}
+
+Window::~Window() {
+    SDL_DestroyRenderer(renderer_);
+    SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vec2 Window::PixelSize() const {
+    int width = 0;
+    int height = 0;
+    SDL_GetRendererOutputSize(renderer_, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+float Window::PixelsPerMouseUnit() const {
+    int width = 0;
+    SDL_GetWindowSize(window_, &width, nullptr);
+    return width > 0 ? PixelSize().x / static_cast<float>(width) : 1;
+}
+
+void Window::Resize(int width, int height) {
+    SDL_SetWindowSize(window_, width, height);
+}
+
+void Window::Present() {
+    SDL_RenderPresent(renderer_);
+}
+
+}  // namespace engine
