@@ -18,6 +18,12 @@
 namespace base {
 
 class MemberTable;
+template <class T>
+class ReactiveProperty;
+template <class T>
+class ReactiveCollection;
+template <class K, class V>
+class ReactiveDictionary;
 
 // How one type of value is read and written. Add a type by specialising it next to the type:
 //
@@ -62,7 +68,11 @@ T ReadElement(const JsonValue& value) {
 template <class T>
 void WriteElement(JsonWriter& writer, const T& element) {
     if (HoldsNothing(element)) return writer.Null();
-    JsonCodec<T>::Write(writer, element);
+    // Lists of authored fields are only ever read.
+    if constexpr (requires { JsonCodec<T>::Write(writer, element); })
+        JsonCodec<T>::Write(writer, element);
+    else
+        writer.Null();
 }
 
 // --- plain values
@@ -148,18 +158,23 @@ struct JsonCodec<std::optional<T>> {
     }
 };
 
-template <class T>
-struct JsonCodec<std::unique_ptr<T>> {
-    static bool IsNull(const std::unique_ptr<T>& value) { return value == nullptr; }
-    static bool IsFillable(const std::unique_ptr<T>& value) { return value && HoldsFillable(*value); }
-    static void Read(const JsonValue& value, std::unique_ptr<T>& target) {
-        if (!target) target = std::make_unique<T>();
+template <class Pointer>
+struct PointerCodec {
+    using T = typename Pointer::element_type;
+
+    static bool IsNull(const Pointer& value) { return value == nullptr; }
+    static bool IsFillable(const Pointer& value) { return value && HoldsFillable(*value); }
+    static void Read(const JsonValue& value, Pointer& target) {
+        if (!target) target = Pointer(new T());
         JsonCodec<T>::Read(value, *target);
     }
-    static void Write(JsonWriter& writer, const std::unique_ptr<T>& value) {
-        JsonCodec<T>::Write(writer, *value);
-    }
+    static void Write(JsonWriter& writer, const Pointer& value) { JsonCodec<T>::Write(writer, *value); }
 };
+
+template <class T>
+struct JsonCodec<std::unique_ptr<T>> : PointerCodec<std::unique_ptr<T>> {};
+template <class T>
+struct JsonCodec<std::shared_ptr<T>> : PointerCodec<std::shared_ptr<T>> {};
 
 // --- records
 
@@ -266,6 +281,28 @@ std::optional<K> KeyFromText(const std::string& text) {
     }
 }
 
+template <class K, class V, class Set>
+void ReadMap(const JsonValue& value, Set set) {
+    value.ExpectObject();
+    for (std::size_t i = 0; i < value.Size(); ++i) {
+        const JsonValue entry = value.At(i);
+        if (std::optional<K> key = KeyFromText<K>(entry.Key()))
+            set(std::move(*key), ReadElement<V>(entry));
+        else
+            value.ReportUnknownEntry(entry);
+    }
+}
+
+template <class Map>
+void WriteMap(JsonWriter& writer, const Map& map) {
+    writer.BeginObject();
+    for (const auto& [key, element] : map) {
+        writer.Key(KeyToText(key));
+        WriteElement(writer, element);
+    }
+    writer.EndObject();
+}
+
 // std::map and its like.
 template <class T>
 concept PlainMap = requires(T& map, typename T::key_type key, typename T::mapped_type value) {
@@ -279,23 +316,48 @@ struct JsonCodec<T> {
 
     static bool IsFillable(const T&) { return true; }
     static void Read(const JsonValue& value, T& target) {
-        value.ExpectObject();
-        for (std::size_t i = 0; i < value.Size(); ++i) {
-            const JsonValue entry = value.At(i);
-            if (std::optional<Key> key = KeyFromText<Key>(entry.Key()))
-                target.insert_or_assign(std::move(*key), ReadElement<Value>(entry));
-            else
-                value.ReportUnknownEntry(entry);
-        }
+        ReadMap<Key, Value>(value, [&](Key key, Value element) {
+            target.insert_or_assign(std::move(key), std::move(element));
+        });
     }
-    static void Write(JsonWriter& writer, const T& value) {
-        writer.BeginObject();
-        for (const auto& [key, element] : value) {
-            writer.Key(KeyToText(key));
-            WriteElement(writer, element);
-        }
-        writer.EndObject();
+    static void Write(JsonWriter& writer, const T& value) { WriteMap(writer, value); }
+};
+
+// --- reactive values: written as what they hold
+
+// Reading makes a new value: whoever subscribed to the old one hears nothing of it.
+template <class T>
+struct JsonCodec<ReactiveProperty<T>> {
+    static bool IsFillable(const ReactiveProperty<T>&) { return true; }
+    static void Read(const JsonValue& value, ReactiveProperty<T>& target) {
+        T fresh{};
+        JsonCodec<T>::Read(value, fresh);
+        target = ReactiveProperty<T>(std::move(fresh));
     }
+    static void Write(JsonWriter& writer, const ReactiveProperty<T>& value) {
+        WriteElement<T>(writer, value.Value());
+    }
+};
+
+template <class T>
+struct JsonCodec<ReactiveCollection<T>> {
+    static bool IsFillable(const ReactiveCollection<T>&) { return true; }
+    static void Read(const JsonValue& value, ReactiveCollection<T>& target) {
+        value.ExpectArray();
+        for (std::size_t i = 0; i < value.Size(); ++i) target.Add(ReadElement<T>(value.At(i)));
+    }
+    static void Write(JsonWriter& writer, const ReactiveCollection<T>& value) {
+        JsonCodec<std::vector<T>>::Write(writer, value.Items());
+    }
+};
+
+template <class K, class V>
+struct JsonCodec<ReactiveDictionary<K, V>> {
+    static bool IsFillable(const ReactiveDictionary<K, V>&) { return true; }
+    static void Read(const JsonValue& value, ReactiveDictionary<K, V>& target) {
+        ReadMap<K, V>(value, [&](K key, V element) { target.Set(key, std::move(element)); });
+    }
+    static void Write(JsonWriter& writer, const ReactiveDictionary<K, V>& value) { WriteMap(writer, value); }
 };
 
 }  // namespace base

@@ -6,6 +6,7 @@
 #include <map>
 
 #include "base/json.h"
+#include "base/reactive.h"
 
 namespace {
 
@@ -119,6 +120,41 @@ TEST(Members, InheritedMembersFollowTheOwnOnes) {
     EXPECT_EQ(orchard.Reads, 6);
     EXPECT_THAT(ToJson(orchard), testing::StartsWith(R"({"Owner":2,"Width":0,"Name":"x")"));
     EXPECT_THAT(ToJson(orchard), testing::EndsWith(R"("New":1})"));
+}
+
+struct Purse {
+    ReactiveProperty<int> Gold{5};
+    ReactiveProperty<Fruit> Best{Fruit::Pear};
+    std::unique_ptr<ReactiveProperty<int>> Later;
+    ReactiveCollection<std::shared_ptr<Tree>> Trees;
+    ReactiveDictionary<Fruit, int> Seen;
+    static const MemberTable& Members();
+};
+const MemberTable& Purse::Members() {
+    static const MemberTable table = MembersOf<Purse>()
+                                         .Add("Gold", &Purse::Gold)
+                                         .Add("Best", &Purse::Best)
+                                         .Add("Later", &Purse::Later)
+                                         .Add("Trees", &Purse::Trees)
+                                         .Add("Seen", &Purse::Seen)
+                                         .Table();
+    return table;
+}
+
+TEST(Members, ReactiveValuesAreWrittenAsWhatTheyHold) {
+    const std::string text = R"({"Gold":7,"Best":1,"Trees":[{"Height":2},null],"Seen":{"Pear":1,"Apple":0}})";
+    EXPECT_EQ(ToJson(FromJson<Purse>(text)), text);
+    EXPECT_EQ(FromJson<Purse>(R"({"Later":3,"Gold":null})").Later->Value(), 3);
+}
+
+TEST(Members, ASubscriberHearsNothingOfAReadValue) {
+    Purse purse;
+    int heard = 0;
+    const Subscription subscription = purse.Gold.Subscribe([&](int value) { heard = value; });
+    const JsonDocument document(R"({"Gold":9})");
+    Purse::Members().Read(document.Root(), &purse);
+    EXPECT_EQ(purse.Gold.Value(), 9);
+    EXPECT_EQ(heard, 5);
 }
 
 TEST(Members, NamesThePlaceOfAnErrorAndLeavesTheTargetAlone) {

@@ -83,9 +83,25 @@ void BlurLine(const float* source, float* target, int count, int stride, int rad
     }
 }
 
-RsvgHandle* OpenSvg(const std::string& path, double& width, double& height) {
+std::string ReadSvg(const std::string& path, const std::string& definitions) {
+    std::ifstream file(path, std::ios::binary);
+    std::string text{std::istreambuf_iterator<char>(file), {}};
+    if (text.empty()) {
+        throw std::runtime_error("cannot read " + path);
+    }
+    const size_t root = text.find("<svg");
+    const size_t rootEnd = text.find('>', root == std::string::npos ? 0 : root);
+    if (!definitions.empty() && rootEnd != std::string::npos) {
+        text.insert(rootEnd + 1, "<defs>" + definitions + "</defs>");
+    }
+    return text;
+}
+
+RsvgHandle* OpenSvg(const std::string& path, const std::string& definitions, double& width, double& height) {
+    const std::string text = ReadSvg(path, definitions);
     GError* error = nullptr;
-    RsvgHandle* handle = rsvg_handle_new_from_file(path.c_str(), &error);
+    RsvgHandle* handle =
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
     if (!handle) {
         const std::string reason = error ? error->message : "unknown";
         g_clear_error(&error);
@@ -229,14 +245,14 @@ Picture LoadWebp(const std::string& path) {
 Picture LoadSvg(const std::string& path, double scale) {
     double width = 0;
     double height = 0;
-    RsvgHandle* handle = OpenSvg(path, width, height);
+    RsvgHandle* handle = OpenSvg(path, "", width, height);
     return RenderSvg(handle, path, width * scale, height * scale);
 }
 
-Picture LoadSvgFitted(const std::string& path, int pixels) {
+Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& definitions) {
     double width = 0;
     double height = 0;
-    RsvgHandle* handle = OpenSvg(path, width, height);
+    RsvgHandle* handle = OpenSvg(path, definitions, width, height);
     const double scale = pixels / std::max(width, height);
     return RenderSvg(handle, path, width * scale, height * scale);
 }

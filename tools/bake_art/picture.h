@@ -49,8 +49,9 @@ struct Grading {
 Picture LoadWebp(const std::string& path);
 // Draws a vector file at `scale` pixels per unit of its own size.
 Picture LoadSvg(const std::string& path, double scale);
-// Draws a vector file so that its longer side has `pixels` pixels.
-Picture LoadSvgFitted(const std::string& path, int pixels);
+// Draws a vector file so that its longer side has `pixels` pixels. `definitions` holds gradients and
+// filters that the file may use besides its own.
+Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& definitions = "");
 
 void Grade(Picture& picture, const Grading& grading);
 // The shape of the picture alone, softened and filled with one colour. `strength` above 1 makes the

@@ -129,7 +129,10 @@ void Add(Recipes& recipes, const std::string& name, Recipe recipe) {
 void AddRecipeFile(const fs::path& path, const Arrangements& arrangements, Recipes& recipes) {
     const json file = ReadJson(path);
     Recipe standard;
-    standard.atlas = file.at("atlas").get<std::string>();
+    if (!file.contains("atlas") || !file.contains("sprites")) {
+        throw std::runtime_error(path.string() + ": a recipe file names its \"atlas\" and its \"sprites\"");
+    }
+    standard.atlas = file["atlas"].get<std::string>();
     standard.size = file.value("size", standard.size);
     standard.scale = file.value("scale", standard.scale);
     standard.shadow = file.value("shadow", standard.shadow);
@@ -186,12 +189,11 @@ Arrangements LoadArrangements(const fs::path& path) {
 
 Recipes LoadRecipes(const std::string& artFolder) {
     const fs::path folder = artFolder;
-    const fs::path arrangementFile = folder / "arrangements.json";
+    const fs::path arrangementFile = folder / "recipes/arrangements.json";
     const Arrangements arrangements = LoadArrangements(arrangementFile);
     Recipes recipes;
-    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
-        const bool isRecipe = entry.path() != arrangementFile && entry.path().filename() != "palette.json";
-        if (entry.path().extension() == ".json" && isRecipe) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder / "recipes")) {
+        if (entry.path().extension() == ".json" && entry.path() != arrangementFile) {
             AddRecipeFile(entry.path(), arrangements, recipes);
         }
     }

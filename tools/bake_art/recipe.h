@@ -35,7 +35,7 @@ struct Recipe {
     std::vector<double> border;  // left, bottom, right, top in canvas units
 };
 
-// All recipes of content/art by sprite name: the *.json files, and one for each file in svg/ATLAS/.
+// All recipes of content/art by sprite name: those of recipes/*.json, and one for each file in svg/ATLAS/.
 // Throws with file and sprite name for anything that it doesn't understand.
 std::map<std::string, Recipe> LoadRecipes(const std::string& artFolder);
 

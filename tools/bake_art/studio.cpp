@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <stdexcept>
 #include <utility>
 
@@ -82,7 +84,10 @@ Picture Ground(const Picture& picture, const Recipe& recipe, int size) {
 }  // namespace
 
 Studio::Studio(const std::map<std::string, Recipe>& recipes, std::string artFolder, std::string emojiFolder)
-    : recipes_(recipes), artFolder_(std::move(artFolder)), emojiFolder_(std::move(emojiFolder)) {}
+    : recipes_(recipes), artFolder_(std::move(artFolder)), emojiFolder_(std::move(emojiFolder)) {
+    std::ifstream file(artFolder_ + "/parts/materials.xml");
+    materials_.assign(std::istreambuf_iterator<char>(file), {});
+}
 
 Picture Studio::Draw(const std::string& name) const {
     const Recipe& recipe = recipes_.at(name);
@@ -130,7 +135,7 @@ void Studio::Place(cairo_t* canvas, const Layer& layer, int size, int depth) con
 
 Picture Studio::Source(const std::string& art, int pixels, int depth) const {
     if (art.starts_with("part:")) {
-        return LoadSvgFitted(artFolder_ + "/parts/" + art.substr(5) + ".svg", pixels);
+        return LoadSvgFitted(artFolder_ + "/parts/" + art.substr(5) + ".svg", pixels, materials_);
     }
     if (art.starts_with("sprite:")) {
         const auto found = recipes_.find(art.substr(7));

@@ -23,6 +23,7 @@ class Studio {
     const std::map<std::string, Recipe>& recipes_;
     std::string artFolder_;
     std::string emojiFolder_;
+    std::string materials_;
 };
 
 }  // namespace art

@@ -1,42 +1,42 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
-#include <string_view>
 
 #include "base/container.h"
 #include "base/observable.h"
-#include "base/scheduler.h"
-#include "base/task.h"
 #include "engine/core/scene.h"
 #include "engine/core/template.h"
+#include "engine/draw/window.h"
 
 namespace engine {
 
-class Audio;
 class InputSystem;
 class Painter;
 class SpriteLibrary;
 class Tweens;
-class Window;
 
 struct AppSettings {
-    std::string contentFolder;
+    std::string contentFolder;  // scenes/ and templates/
+    std::string atlasFolder;    // what the build drew; empty: no pictures
     std::string windowTitle;
     int width = 540, height = 960;
-    bool offscreen = false;  // no screen: SDL's offscreen driver
-    bool drawing = true;     // false: logic only, with the dummy driver
+    Screen screen = Screen::Desktop;
 };
 
 // A scene that is being loaded. It wakes nothing and binds nothing until it is activated.
 class SceneLoad {
   public:
+    const std::string& Name() const { return name_; }
     float Progress() const { return progress_; }  // stops at 0.9 while activation is held
     void Activate() { allowed_ = true; }
+    bool IsDone() const { return progress_ >= 1; }
 
   private:
     friend class App;
+    explicit SceneLoad(std::string name) : name_(std::move(name)) {}
     std::string name_;
     float progress_ = 0;
     bool allowed_ = false;
@@ -48,34 +48,42 @@ class SceneLoad {
 // memory of destroyed objects.
 class App {
   public:
+    static constexpr double FixedStep = 0.02;
+
     explicit App(AppSettings settings);
     ~App();
-    static App* Instance();
+    App(const App&) = delete;
+    App& operator=(const App&) = delete;
+    static App* Instance();  // null before and after
 
     void Run();                  // until Quit
     void Frame(double seconds);  // one frame; tests call it with their own steps
-    void Quit();
+    void Quit() { quitting_ = true; }
+    bool IsQuitting() const { return quitting_; }
 
     // Scenes are built from content/scenes/<name>.json; the installer registered for a name fills the
     // scene's container before any object is created.
     void SetInstaller(std::string sceneName, std::function<void(Scene&)> install);
-    void LoadScene(std::string name);                      // at the start of the next frame
-    std::shared_ptr<SceneLoad> BeginLoad(std::string name);  // held until Activate
+    void LoadScene(std::string name);                        // at the start of the next frame
+    std::shared_ptr<SceneLoad> BeginLoad(std::string name);  // held until Activate; a later load takes its place
     Scene* CurrentScene() const { return scene_.get(); }
     Scene& PersistentScene() { return *persistent_; }
 
     // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost.
-    base::Observable<bool> Paused();
-    base::Observable<bool> Focused();
-    base::Observable<base::Unit> Quitting();  // once, before anything is torn down
-    void SendPause(bool paused);              // for tests; the window's events end here too
+    base::Observable<bool> Paused() const { return paused_.AsObservable(); }
+    base::Observable<bool> Focused() const { return focused_.AsObservable(); }
+    base::Observable<base::Unit> Quitting() const { return quit_.AsObservable(); }  // before anything is torn down
+    void SendPause(bool paused);  // for tests; the window's events end here too
     void SendFocus(bool focused);
 
-    double Time() const;          // scaled seconds, equal all through a frame
+    double Time() const;  // scaled seconds, equal all through a frame
     double UnscaledTime() const;
-    double DeltaTime() const;
-    double UnscaledDeltaTime() const;
-    void SetTimeScale(double scale);
+    double DeltaTime() const { return deltaTime_; }
+    double UnscaledDeltaTime() const { return unscaledDeltaTime_; }
+    void SetTimeScale(double scale) { timeScale_ = scale; }
+
+    // Draws what is there now into a PNG file; false when it cannot be written.
+    bool SavePicture(const std::string& file);
 
     base::Container& ProcessContainer();
     TemplateLibrary& Templates();
@@ -84,13 +92,28 @@ class App {
     Painter& GetPainter();
     InputSystem& Input();
     Tweens& GetTweens();
-    Audio& GetAudio();
     const AppSettings& Settings() const { return settings_; }
 
   private:
     struct Parts;
+    void PumpEvents();
+    void ContinueLoad();
+    void OpenScene(const std::string& name);
+    void FitToWindow();
+    void RunFixedSteps();
+    void Draw();
+    void SendQuit();
+    template <class Call>
+    void EachScene(Call&& call);
+
     AppSettings settings_;
     std::unique_ptr<Parts> parts_;
+    base::Subject<bool> paused_, focused_;
+    base::Subject<base::Unit> quit_;
+    bool isPaused_ = false, hasFocus_ = true, quitting_ = false, quitSent_ = false;
+    double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0;
+    std::map<std::string, std::function<void(Scene&)>> installers_;
+    std::shared_ptr<SceneLoad> load_;
     std::unique_ptr<Scene> persistent_;
     std::unique_ptr<Scene> scene_;
 };

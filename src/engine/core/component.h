@@ -53,6 +53,9 @@ class Component : public Referable {
     void SetEnabled(bool enabled);
     bool IsActiveAndEnabled() const;
 
+    // Runs Construct now if it has not run yet: for a component whose Construct needs this one ready.
+    void EnsureConstructed(base::Container& container);
+
     // Both end with the object (also when it never was active).
     base::SubscriptionBag& Subscriptions();
     base::Life& GetLife();
@@ -60,8 +63,14 @@ class Component : public Referable {
   private:
     friend class Object;
     friend class Scene;
+    friend class CallList;
+    // Brings the hooks in line with the switches; safe when a hook changes the switches again.
+    void Refresh();
+    void EndRefs() { DropRefs(); }
+
     Object* object_ = nullptr;  // set before any hook runs; a component never outlives its object
-    bool enabled_ = true, created_ = false, started_ = false, running_ = false;
+    FrameCalls calls_;
+    bool enabled_ = true, constructed_ = false, created_ = false, started_ = false, running_ = false;
 };
 
 // Makes a component known to scenes and templates under its name:
@@ -71,6 +80,7 @@ using MakeComponent = Component* (*)();
 struct ComponentKind {
     std::string_view name;
     MakeComponent make;
+    void* (*record)(Component&);  // the address that the member table works on
     const base::MemberTable& (*members)();
 };
 struct ComponentRegistration {
@@ -78,8 +88,9 @@ struct ComponentRegistration {
 };
 const ComponentKind* FindComponentKind(std::string_view name);
 
-#define ENGINE_COMPONENT(Type)                                                            \
-    static const ::engine::ComponentRegistration registration_##Type{                     \
-        {#Type, []() -> ::engine::Component* { return new Type; }, &Type::Members}};
+#define ENGINE_COMPONENT(Type)                                                                          \
+    static const ::engine::ComponentRegistration registration_##Type{                                   \
+        {#Type, []() -> ::engine::Component* { return new Type; },                                       \
+         [](::engine::Component& component) -> void* { return static_cast<Type*>(&component); }, &Type::Members}};
 
 }  // namespace engine

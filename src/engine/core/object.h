@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/observable.h"
 #include "engine/core/component.h"
 #include "engine/core/ref.h"
 #include "engine/core/transform.h"
@@ -44,7 +45,14 @@ class Object final : public Referable {
     bool ActiveSelf() const { return activeSelf_; }
     bool ActiveInTree() const { return activeInTree_; }
     void SetActive(bool active);
-    base::Observable<bool> ActiveChanges();  // effective state, after each change
+    base::Observable<bool> ActiveChanges() const { return activeChanges_.AsObservable(); }  // effective state, after each change
+
+    // Building: what hangs below a held object is neither injected nor woken. Release injects all of it,
+    // inactive objects included, and only then activates.
+    void Hold();
+    void Release(base::Container& container);
+    void ConstructAll(base::Container& container);  // the first half of Release
+    void Activate();                                // the second half
 
     // Dead for all logic at once (refs read null, hooks ran, subscriptions and tasks ended, no longer a
     // child); the memory goes at the end of the frame.
@@ -59,6 +67,7 @@ class Object final : public Referable {
         Attach(std::move(component));
         return result;
     }
+    // Injected at once, then created and enabled if the object is active.
     Component& Attach(std::unique_ptr<Component> component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
     template <class T>
@@ -98,15 +107,25 @@ class Object final : public Referable {
   private:
     friend class Scene;
     [[noreturn]] void ThrowMissing(const std::type_info& kind) const;
-    void RefreshActive(bool parentActive);
+    bool Filling() const;  // this or a parent waits for its injection
+    std::vector<Object*> ChildrenNow() const;  // for walks whose hooks may change the list
+    std::unique_ptr<Object> TakeFromParent();
+    void RefreshActive();
+    void SetActiveFlags();
+    void RunActiveHooks();
     void Die();
+    void RunDeathHooks();
+    void EndForAll();
 
     Scene& scene_;
     std::string name_;
     Object* parent_ = nullptr;
     Transform transform_{*this};
     bool activeSelf_ = true, activeInTree_ = false, destroyed_ = false;
-    std::unique_ptr<base::Subject<bool>> activeChanges_;  // made for the first who asks
+    bool announcedActive_ = false;  // what the hooks were last told
+    // While it is being built: inactive whatever the switches say, and at first not injected either.
+    bool held_ = false, filling_ = false;
+    base::Subject<bool> activeChanges_;
     std::vector<std::unique_ptr<Component>> components_;
     std::vector<std::unique_ptr<Object>> children_;
     base::SubscriptionBag subscriptions_;

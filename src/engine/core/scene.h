@@ -15,11 +15,12 @@ class App;
 // "persistent" one whose objects survive every load.
 class Scene {
   public:
-    Scene(App& app, std::string name);
+    // Without an app: enough for logic that asks nothing of it.
+    explicit Scene(std::string name, App* app = nullptr, base::Container* parent = nullptr);
     ~Scene();
 
     const std::string& Name() const { return name_; }
-    App& GetApp() const { return app_; }
+    App& GetApp() const { return *app_; }
     Object& Root() { return *root_; }
     base::Container& Container() { return *container_; }
 
@@ -41,8 +42,12 @@ class Scene {
     friend class Object;
     friend class Component;
     struct Calls;  // lists of components per call, safe against change while they are walked
+    void Enlist(Component& component);
+    void Dismiss(Component& component);
+    void RunStarts();
+    void KeepUntilFrameEnd(std::unique_ptr<Object> object);
 
-    App& app_;
+    App* app_;
     std::string name_;
     std::unique_ptr<base::Container> container_;
     std::unique_ptr<Calls> calls_;

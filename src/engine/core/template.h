@@ -3,11 +3,16 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
+
+namespace base {
+class Container;
+}
 
 namespace engine {
 
 class Object;
-class Scene;
+class SpriteLibrary;
 
 // An authored tree of objects: a scene or a reusable piece of one, read from content/scenes/<name>.json or
 // content/templates/<path>.json. Checked when it is loaded: an unknown component, field, sprite, term or
@@ -21,7 +26,8 @@ class Scene;
 //       "rect": {...}, "set": {"Text": {"Text": "Hi"}, "Icon:Image": {"Sprite": "UI/IconCoin"}}}]}
 //
 // "stretch": [left,bottom,right,top] in "rect" is short for anchors 0..1 with these margins.
-// "set" maps a component (on the root, or "child/path:Component") to fields. References to objects or components
+// "set" maps a component (on the root, or "child/path:Component") to fields; "child/path:rect" and
+// "child/path:active" change the child itself. In "set", paths start at the template that says "set". References to objects or components
 // are paths inside the template: "Panel/Title", "" the root itself, "../" the parent.
 class Template {
   public:
@@ -32,14 +38,17 @@ class Template {
 // All templates of the content folder, each read once.
 class TemplateLibrary {
   public:
-    explicit TemplateLibrary(std::string contentFolder);
+    explicit TemplateLibrary(std::string contentFolder, SpriteLibrary* sprites = nullptr);
     ~TemplateLibrary();
     const Template* Find(std::string_view path);  // null when missing (logged once); throws on a faulty one
-    // A copy below `parent` (active as authored), injected with the scene's container.
-    Object& Instantiate(const Template& source, Object& parent);
-    Object* Instantiate(std::string_view path, Object& parent);  // null when missing
-    // Reads every file of the folder and tells all faults.
-    std::vector<std::string> CheckAll();
+    const Template* FindScene(std::string_view name);
+    // A copy below `parent` (active as authored), injected with the scene's container or the given one.
+    Object& Instantiate(const Template& source, Object& parent, base::Container* container = nullptr);
+    Object* Instantiate(std::string_view path, Object& parent, base::Container* container = nullptr);  // null when missing
+    // Gives an object that is held the template's place, components and children; its name stays.
+    void Fill(const Template& source, Object& object);
+    // Builds every file of the folder once below `scratch`, without waking anything, and tells all faults.
+    std::vector<std::string> CheckAll(Object& scratch);
 
   private:
     struct Files;

@@ -45,13 +45,16 @@ class Transform {
     Rect WorldRect() const;  // bounds of the rectangle
     Vec2 WorldScale() const;
 
-    // A higher version tells that the place in the world may have changed.
+    // The place in the world of this and all below it is computed anew when next read.
     void MarkChanged();
 
   private:
     friend class Object;
     Affine LocalMatrix() const;
     Vec2 ParentSize() const;
+    Vec2 AnchorPoint() const;
+    // Takes the place, turn, scale and size that look like these under the present parent.
+    void MoveInto(const Affine& world, Vec2 size);
 
     Object& object_;
     Vec2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};

@@ -2,9 +2,13 @@
 
 #include <vector>
 
+#include "base/enum_names.h"
 #include "engine/ui/graphic.h"
 
 namespace engine {
+
+#define ENGINE_CANVAS_SPACES(X) X(Screen, 0) X(Map, 1)
+BASE_ENUM(CanvasSpace, ENGINE_CANVAS_SPACES)
 
 // The root of a piece of UI. A screen canvas covers the window: world positions below it are window pixels,
 // y up. A map canvas hangs in the map and is seen through the camera.
@@ -12,9 +16,7 @@ class Canvas : public UiPart {
   public:
     static constexpr Vec2 Reference{1080, 1920};  // the authored area; always wholly inside the window
 
-    enum class Space { Screen, Map };
-
-    bool OnMap() const { return space_ == Space::Map; }
+    bool OnMap() const { return space_ == CanvasSpace::Map; }
     int SortOrder() const { return sortOrder_; }
     void SetSortOrder(int order) { sortOrder_ = order; }
     // Off: nothing below it can be hit.
@@ -22,6 +24,9 @@ class Canvas : public UiPart {
     void SetRaycaster(bool on) { raycaster_ = on; }
     // Pixels per canvas unit.
     float CanvasScale() const { return scale_; }
+
+    // Lies inside another canvas without an order of its own: drawn among its siblings.
+    bool IsPartOfParent() const;
 
     // Fits the canvas into the window; called before input, layout and drawing.
     void FitWindow(Vec2 pixels);
@@ -31,9 +36,13 @@ class Canvas : public UiPart {
     void OnEnabled() override;
     void OnDisabled() override;
     void Enter(UiState& state) const override;
+    bool EndsWalk() const override { return !Enabled() || !IsPartOfParent(); }
+    int SortingOrder() const override { return sortOrder_; }
 
   private:
-    Space space_ = Space::Screen;
+    bool IsNested() const;
+
+    CanvasSpace space_ = CanvasSpace::Screen;
     int sortOrder_ = 0;
     bool raycaster_ = true;
     float scale_ = 1;

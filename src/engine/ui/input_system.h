@@ -1,7 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <memory>
+#include <optional>
+#include <utility>
 #include <vector>
 
 #include "engine/ui/pointer.h"
@@ -28,7 +31,7 @@ class InputSystem {
 
     InputSystem();
     ~InputSystem();
-    static InputSystem* Instance();
+    static InputSystem* Instance();  // null without an app
 
     void HandleEvent(const SDL_Event& event);
     void Update();  // once a frame, after the events
@@ -52,6 +55,8 @@ class InputSystem {
     bool IsOverUi(Vec2 pixels);
     bool IsPointerOverUi() { return IsOverUi(pointerPosition_); }
 
+    // The front object under a point, or null.
+    Object* ObjectAt(Vec2 pixels);
     // Objects of the graphics under a point, front to back.
     std::vector<Object*> ObjectsAt(Vec2 pixels);
     // Those hit by the corners and the centre of a square, nearest to its centre first, each once.
@@ -88,20 +93,27 @@ class InputSystem {
     }
     const std::vector<Graphic*>& HitsAt(Vec2 pixels);
 
-    void TakeRaw(const Raw& raw);
-    Pointer& PointerOf(int finger);
+    void TakeWaiting();
+    bool Take(const Raw& raw);  // false: not in this frame
     void Press(Pointer& pointer);
-    void Move(Pointer& pointer);
+    void Drag(Pointer& pointer);
     void BeginDrag(Pointer& pointer);
     void Release(Pointer& pointer);
     void Cancel(Pointer& pointer);
-    void EndIfGone(Pointer& pointer);
-    void DispatchWheel();
+    void CancelIfInactive(Pointer& pointer);
+    void Drop(Pointer& pointer);
+    void SendWheel();
+    void PressShape(Pointer& pointer);
+    void HandleKey(const SDL_Event& event);
+    void HandleFinger(const SDL_Event& event);
+    void LeaveKeyboard(const Object* pressed);
     ITextReceiver* TextReceiver() const;
+    int FingerOf(std::int64_t device);
 
     std::deque<Raw> waiting_;
-    std::vector<std::unique_ptr<Pointer>> pointers_;
+    std::vector<std::unique_ptr<Pointer>> pointers_;  // pressed ones
     std::vector<Touch> touches_;
+    std::vector<std::pair<std::int64_t, int>> fingers_;  // the device's name of a finger, and ours
     std::vector<Graphic*> hits_;
     Vec2 pointerPosition_, wheel_, waitingWheel_;
     bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true;

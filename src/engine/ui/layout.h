@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/enum_names.h"
 #include "engine/ui/ui_part.h"
 
 namespace engine {
@@ -26,21 +27,24 @@ class LayoutController : public UiPart {
 
   protected:
     virtual void Collect(Axis) {}
-    virtual void Arrange(Axis axis) = 0;
+    virtual void Arrange(Axis) {}
     virtual bool SetsOwnSize() const { return false; }
 
+    virtual void Mark() {}
+
   private:
-    friend class LayoutRun;
+    friend void RunLayout();
+    friend void RebuildLayout(Object& object);
     friend void MarkLayout(Object& object);
+    static void Run(std::vector<LayoutController*>& controllers);
     int depth_ = 0;
-    bool marked_ = true;
 };
 
 struct Padding {
-    float left = 0, right = 0, top = 0, bottom = 0;
-    bool operator==(const Padding&) const = default;
+    float left = 0, bottom = 0, right = 0, top = 0;
 };
-enum class Place { Start, Middle, End };  // left or top, middle, right or bottom
+#define ENGINE_PLACES(X) X(Start, 0) X(Middle, 1) X(End, 2)
+BASE_ENUM(Place, ENGINE_PLACES)  // start is left or top
 
 // Shared by the three groups: margins, alignment, and the list of children that take part.
 class LayoutGroup : public LayoutController {
@@ -52,34 +56,36 @@ class LayoutGroup : public LayoutController {
 
   protected:
     struct Cell {
-        Object* object;
-        LayoutWish wish[2];
-        bool operator==(const Cell& other) const;
+        Object* object = nullptr;
+        LayoutWish wish;
+        float size = 0;  // its present one
+        bool operator==(const Cell&) const = default;
     };
 
-    void Collect(Axis axis) override;
+    void Collect(Axis axis) final;
     void Arrange(Axis axis) final;
+    void Mark() final { placed_[0].clear(), placed_[1].clear(), placedIn_ = {-1, -1}; }
     virtual LayoutWish MeasureCells(Axis axis) const = 0;
     virtual void PlaceCells(Axis axis) = 0;
 
     float Margins(Axis axis) const;
     float Spacing(Axis axis) const { return Along(spacing_, axis); }
-    float Offset(Axis axis, float free) const;  // from the left or the top
-    // `from` counts from the left or from the top edge.
-    void PlaceCell(const Cell& cell, Axis axis, float from, float size) const;
+    float Room(Axis axis) const { return Along(GetTransform().Size(), axis) - Margins(axis); }
+    // From the left or the top edge to the content, when so much room is left over.
+    float Start(Axis axis, float left) const;
+    void PlaceCell(Object& child, Axis axis, float start, float size, bool resize) const;
 
     Padding padding_;
     Vec2 spacing_;
-    Place placeX_ = Place::Start, placeY_ = Place::Start;
-    std::vector<Cell> cells_;
+    Place horizontal_ = Place::Start, vertical_ = Place::Start;
+    std::vector<Cell> cells_;  // of the axis at hand
 
   private:
-    void GatherCells();
-    bool Changed(Axis axis);
+    void GatherCells(Axis axis);
 
     LayoutWish wish_[2];
     std::vector<Cell> placed_[2];
-    Vec2 placedIn_;
+    Vec2 placedIn_{-1, -1};
 };
 
 // Children in one line. Their sizes follow their wishes when Control is on; else they keep their own.
@@ -93,7 +99,7 @@ class LineLayout : public LayoutGroup {
     void PlaceCells(Axis axis) override;
 
   private:
-    float OwnSize(const Cell& cell, Axis axis) const;
+    LayoutWish WishOfCell(const Cell& cell, Axis axis) const;
     bool Controls(Axis axis) const { return axis == Axis::Horizontal ? controlWidth_ : controlHeight_; }
     bool Expands(Axis axis) const { return axis == Axis::Horizontal ? expandWidth_ : expandHeight_; }
     void PlaceAlong(Axis axis);
@@ -107,12 +113,12 @@ class LineLayout : public LayoutGroup {
 class HorizontalLayout : public LineLayout {
   public:
     HorizontalLayout() : LineLayout(Axis::Horizontal) {}
-    static const base::MemberTable& Members() { return LineLayout::Members(); }
+    static const base::MemberTable& Members();
 };
 class VerticalLayout : public LineLayout {
   public:
     VerticalLayout() : LineLayout(Axis::Vertical) {}
-    static const base::MemberTable& Members() { return LineLayout::Members(); }
+    static const base::MemberTable& Members();
 };
 
 // Cells of one size in rows from the top left.
@@ -128,6 +134,7 @@ class GridLayout : public LayoutGroup {
 
   private:
     int Columns() const;
+    int Rows() const;
 
     Vec2 cellSize_{100, 100};
     int columns_ = 0;  // 0: as many as fit
@@ -154,7 +161,8 @@ class LayoutElement : public UiPart {
     bool ignoreLayout_ = false;
 };
 
-enum class Fit { Free, Minimum, Preferred };
+#define ENGINE_FITS(X) X(Free, 0) X(Minimum, 1) X(Preferred, 2)
+BASE_ENUM(Fit, ENGINE_FITS)
 
 // Gives its object the size that its content wishes.
 class ContentSizeFitter : public LayoutController {
@@ -162,14 +170,16 @@ class ContentSizeFitter : public LayoutController {
     static const base::MemberTable& Members();
 
   protected:
-    void Arrange(Axis axis) override;
+    // With the wishes, so that the groups above know the new size.
+    void Collect(Axis axis) override;
     bool SetsOwnSize() const override { return true; }
 
   private:
     Fit horizontal_ = Fit::Free, vertical_ = Fit::Free;
 };
 
-enum class AspectFit { WidthSetsHeight, HeightSetsWidth, InsideParent, AroundParent };
+#define ENGINE_ASPECT_FITS(X) X(WidthSetsHeight, 0) X(HeightSetsWidth, 1) X(InsideParent, 2) X(AroundParent, 3)
+BASE_ENUM(AspectFit, ENGINE_ASPECT_FITS)
 
 // Keeps width / height.
 class AspectRatioFitter : public LayoutController {

@@ -40,6 +40,8 @@ class IPointerClick {  // press and release on the same one, with no drag in bet
 class IPointerDrag {
   public:
     virtual ~IPointerDrag() = default;
+    // False leaves the drag to a parent: a list does not take sideways drags from the pages around it.
+    virtual bool TakesDrag(const PointerEvent&) const { return true; }
     virtual void OnBeginDrag(PointerEvent&) {}
     virtual void OnDrag(PointerEvent& event) = 0;  // every frame while held, also without movement
     virtual void OnEndDrag(PointerEvent&) {}

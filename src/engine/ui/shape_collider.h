@@ -2,12 +2,14 @@
 
 #include <vector>
 
+#include "base/enum_names.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 
 namespace engine {
 
-enum class ShapeKind { Box, Circle, Polygon };
+#define ENGINE_SHAPE_KINDS(X) X(Box, 0) X(Circle, 1) X(Polygon, 2)
+BASE_ENUM(ShapeKind, ENGINE_SHAPE_KINDS)
 
 // A press on the map that began on an object's shape. Positions are window pixels.
 class IShapePointer {

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "base/observable.h"
-#include "engine/draw/text_layout.h"
+#include "engine/draw/text.h"
 #include "engine/ui/graphic.h"
 
 namespace engine {
@@ -23,27 +22,53 @@ class TextSource {
 // Writing in a rectangle: a finished text, or a term that follows the language.
 class Text : public Graphic {
   public:
-    const std::string& Content() const { return content_; }
-    // Ends the binding to a term.
-    void SetText(std::string_view text);
-    void SetTerm(std::string_view term);
+    const std::string& Content() const { return text_; }
+    void SetText(std::string_view text);  // ends the binding to a term
     const std::string& Term() const { return term_; }
+    void SetTerm(std::string_view term);
 
-    const TextStyle& Style() const { return style_; }
-    void SetStyle(const TextStyle& style);
-    void SetFontSize(float size);
-    // Only the first characters; negative: all.
+    float FontSize() const { return fontSize_; }
+    void SetFontSize(float size) { fontSize_ = size; }
+    void SetBold(bool bold) { bold_ = bold; }
+    void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
+    void SetAlign(HorizontalAlign horizontal, VerticalAlign vertical) {
+        horizontal_ = horizontal, vertical_ = vertical;
+    }
+    void SetOutline(float width, Color color) { outlineWidth_ = width, outlineColor_ = color; }
+
+    // Only the first characters, for text that appears letter by letter; negative: all.
     void SetVisibleCharacters(int count) { visibleCharacters_ = count; }
-    int CharacterCount() const { return Layout().CharacterCount(); }
-    const TextLayout& Layout() const;  // for the present rectangle
+    int CharacterCount() { return Layout().CharacterCount(); }
+    const TextLayout& Layout();  // in the present rectangle
+    Vec2 PreferredSize(float width = 0) const;  // with a width: broken into lines
+    float WidthOf(std::string_view text) const;  // of another text in the same style, on one line
+    HorizontalAlign Horizontal() const { return horizontal_; }
 
     static const base::MemberTable& Members();
-    void Construct(base::Container&) override;
-    void Draw(Painter& painter, float alpha) override;
+    void OnEnabled() override;
+    void OnDisabled() override { language_.End(); }
+    void Draw(const DrawPass& pass) override;
     LayoutWish Measure(Axis axis) const override;
 
   private:
+    TextStyle Style() const;
     void ApplyTerm();
+
+    std::string text_, term_;
+    float fontSize_ = 40, minSize_ = 16, lineSpacing_ = 1;
+    bool bold_ = false, rich_ = true, wrap_ = true, bestFit_ = false;
+    HorizontalAlign horizontal_ = HorizontalAlign::Center;
+    VerticalAlign vertical_ = VerticalAlign::Middle;
+    float outlineWidth_ = 0;
+    Color outlineColor_ = Color::Black();
+    Vec2 shadowOffset_;
+    float shadowSoftness_ = 0;
+    Color shadowColor_ = Color::Clear();
+    int visibleCharacters_ = -1;
+
+    TextLayout layout_;
+    mutable TextLayout measured_, measuredInWidth_, measuredPart_;
+    base::Subscription language_;
 };
 
 }  // namespace engine

@@ -6,16 +6,15 @@
 
 namespace engine {
 
-class Camera2D;
 class Scene;
 
-// One frame's picture: the map through the camera, then the screen canvases.
-void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter, Vec2 windowPixels);
+// One frame's picture: the map through the main camera, then the screen canvases.
+void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter, Vec2);
 
 // Every graphic under a window point that can be hit, front to back.
 void RaycastGraphics(Vec2 pixels, std::vector<Graphic*>& hits);
 
-// The state that the parents of an object leave for it; for questions outside of a walk.
+// False below a canvas group that is not interactable.
 bool IsInteractable(const Object& object);
 
 }  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/json.h"
+
+namespace QX {
+
+// Reading and writing as the saved document does it.
+namespace JsonUtil {
+
+template <class T>
+std::string SerializeObject(const T& value, base::JsonStyle style = base::JsonStyle::Compact) {
+    return base::ToJson(value, style);
+}
+
+// An empty text gives a record with its defaults, whose after-read hook has run all the same.
+// Throws base::JsonError when the text cannot be read.
+template <class T>
+T DeserializeObject(std::string_view value = {}) {
+    return base::FromJson<T>(value.empty() ? "{}" : value);
+}
+
+// For what the game server sends: members that only their record sets are filled, too.
+inline base::JsonReadOptions RequestOptions() {
+    return {.SetReadOnly = true};
+}
+
+}  // namespace JsonUtil
+
+}  // namespace QX

@@ -1,0 +1,67 @@
+#include "game/util/loc_format.h"
+
+#include <charconv>
+#include <cmath>
+
+#include "game/util/debug.h"
+#include "game/util/localization.h"
+
+namespace QX {
+
+std::string GameUtils::LocFormat(std::string_view key, const std::vector<base::FormatValue>& values) {
+    const ILocalization* localization = ILocalization::Instance();
+    const std::string text = localization ? localization->FindText(key).value_or("") : "";
+    if (text.empty()) return "<color=red>" + std::string(key) + "</color>";
+    try {
+        return base::Format(text, values);
+    } catch (const base::FormatError&) {
+        Error("LocFormat: the values do not fit the term \"" + std::string(key) + "\": " + text);
+        LogException("LocFormat");
+        return text;
+    }
+}
+
+bool GameUtils::CheckLocKey(std::string_view key) {
+    const ILocalization* localization = ILocalization::Instance();
+    return localization != nullptr && localization->FindText(key).has_value();
+}
+
+std::string GameUtils::StringConcat(const std::vector<base::FormatValue>& values) {
+    std::string text;
+    for (const base::FormatValue& value : values) text += base::Format("{0}", {value});
+    return text;
+}
+
+engine::Color GameUtils::GetColorFromHtmlString(std::string_view text) {
+    const bool hasAlpha = text.size() == 9;
+    unsigned digits = 0;
+    const char* end = text.data() + text.size();
+    if (!text.starts_with('#') || (text.size() != 7 && !hasAlpha)) return engine::Color::Clear();
+    const auto [stop, error] = std::from_chars(text.data() + 1, end, digits, 16);
+    if (error != std::errc() || stop != end) return engine::Color::Clear();
+    if (!hasAlpha) return engine::Color::FromRgb(digits);
+    return engine::Color::FromRgb(digits >> 8, static_cast<float>(digits & 255) / 255);
+}
+
+std::string GameUtils::GetHtmlStringFromColor(const engine::Color& color) {
+    const auto part = [](float share) { return static_cast<int>(std::nearbyint(share * 255)); };
+    return base::Format("{0:X2}{1:X2}{2:X2}", {part(color.r), part(color.g), part(color.b)});
+}
+
+std::string GameStaticUtils::ToCostString(int number) {
+    // Single precision on purpose: 999999999 has always read 1b.
+    const float value = static_cast<float>(number);
+    const struct {
+        float unit;
+        const char* text;
+    } steps[] = {{1e9f, "{0:0.#}b"}, {1e6f, "{0:0.#}m"}, {1e3f, "{0:0.#}k"}};
+    for (const auto& [unit, text] : steps)
+        if (value / unit >= 1) return base::Format(text, {std::floor(value / unit * 10) / 10});
+    return base::Format("{0:n0}", {number});
+}
+
+bool GameStaticUtils::IsAvailableKey(std::string_view key) {
+    return !key.empty() && key != "0";
+}
+
+}  // namespace QX

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/format.h"
+#include "engine/draw/math.h"
+
+namespace QX {
+
+// What the player reads: terms with their values put in, numbers, colours.
+namespace GameUtils {
+
+// The term's text in the current language with the values in their places. A term without a text shows itself
+// in red, so that a missing translation is seen. Values that do not fit are logged, and the text shown bare.
+std::string LocFormat(std::string_view key, const std::vector<base::FormatValue>& values = {});
+// Whether the term has an entry; an empty text counts.
+bool CheckLocKey(std::string_view key);
+
+// All values as texts, one behind the other.
+std::string StringConcat(const std::vector<base::FormatValue>& values);
+
+// "#8B4725", also with two more digits for the opacity; anything else is the clear colour.
+engine::Color GetColorFromHtmlString(std::string_view text);
+// Six capital digits without "#".
+std::string GetHtmlStringFromColor(const engine::Color& color);
+
+}  // namespace GameUtils
+
+namespace GameStaticUtils {
+
+// A short form for large numbers: 1234 reads 1.2k. Cut, never rounded up.
+std::string ToCostString(int number);
+// In the tables an empty cell or "0" means: no key.
+bool IsAvailableKey(std::string_view key);
+
+}  // namespace GameStaticUtils
+
+}  // namespace QX

@@ -1,0 +1,57 @@
+#include "game/util/localization.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+
+#include "base/json.h"
+
+namespace QX {
+
+ILocalization* ILocalization::instance_ = nullptr;
+
+ILocalization::~ILocalization() {
+    if (instance_ == this) instance_ = nullptr;
+}
+
+Localization::Localization(Terms terms, std::vector<std::string> languages)
+    : terms_(std::move(terms)), languages_(std::move(languages)) {
+    if (!languages_.empty()) current_ = languages_.front();
+}
+
+Localization::Terms Localization::ReadFolder(const std::filesystem::path& folder) {
+    Terms all;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() != ".json") continue;
+        std::ifstream file(entry.path());
+        const std::string text(std::istreambuf_iterator<char>(file), {});
+        const std::string name = entry.path().filename().string();
+        for (auto& [term, texts] : base::FromJson<Terms>(text, {.Strict = true, .Source = name}))
+            if (!all.try_emplace(term, std::move(texts)).second)
+                throw base::JsonError(name + ": " + term, "another file has this term too");
+    }
+    return all;
+}
+
+std::vector<std::string> Localization::LanguagesOf(const Terms& terms) {
+    std::vector<std::string> languages;
+    const auto font = terms.find("Font_Normal");
+    if (font != terms.end())
+        for (const auto& [language, name] : font->second) languages.push_back(language);
+    return languages;
+}
+
+std::optional<std::string> Localization::FindText(std::string_view term, std::string_view language) const {
+    const auto texts = terms_.find(term);
+    if (texts == terms_.end()) return std::nullopt;
+    const auto text = texts->second.find(language);
+    return text == texts->second.end() ? std::nullopt : std::optional(text->second);
+}
+
+void Localization::SetCurrentLanguage(const std::string& language) {
+    if (language == current_ || std::ranges::find(languages_, language) == languages_.end()) return;
+    current_ = language;
+    changes_.Emit();
+}
+
+}  // namespace QX

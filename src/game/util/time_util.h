@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "base/date_time.h"
+#include "base/observable.h"
+
+namespace QX {
+
+// The device's clock, as the timers of the board and of energy read it, and two streams for whole process.
+namespace TimeUtil {
+
+base::DateTime Now();
+
+// One tick a second for all countdown texts; who starts it gets a tick at once.
+base::Observable<base::Unit> IntervalRemainTime();
+// Fires when the device's day of the week changes, looked at once a second.
+base::Observable<base::Unit> IntervalDay();
+// Forgets both streams; the next use builds them afresh.
+void DomainCleanup();
+
+// "05h 03m 04s", without the parts at its end that are zero; from a day on all hours are counted together.
+std::string ToTimeString(base::TimeSpan time);
+
+}  // namespace TimeUtil
+
+}  // namespace QX
