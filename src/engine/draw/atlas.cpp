@@ -90,6 +90,7 @@ SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& d
         }
         for (const auto& [name, sprite] : json.at("sprites").items()) {
             const size_t page = sprite.value("page", size_t{0});
+            if (page >= atlas.pages.size()) throw std::runtime_error("no page for the sprite " + name);
             atlas.sprites.push_back({name, page, ReadSprite(sprite, atlas.pages.at(page).size)});
         }
     } catch (const std::exception& error) {
