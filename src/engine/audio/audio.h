@@ -1,0 +1,80 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <thread>
+
+#include "base/observable.h"
+
+struct Mix_Chunk;
+
+namespace engine {
+
+enum class AudioOutput {
+    Device,
+    // Keeps all states, opens no device and decodes nothing.
+    Silent,
+};
+
+// Plays the sounds of one folder; a file's name without its ending is the sound's id. Unknown ids and a
+// missing device mean silence, never a failure. Opening the device and decoding happen on a thread of their
+// own, so an effect played in the first moments may be dropped; music starts as soon as it is there.
+class Audio {
+  public:
+    explicit Audio(const std::filesystem::path& folder, AudioOutput output = AudioOutput::Device);
+    ~Audio();
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
+
+    bool Knows(std::string_view id) const { return sounds_.contains(id); }
+    // Music counts as playing from the moment it was asked for.
+    bool IsPlaying(std::string_view id) const;
+
+    void Play(std::string_view id, float volume = 1);
+    // Endless, and one at a time: the piece before fades out meanwhile. The same piece again plays on.
+    void PlayMusic(std::string_view id, double fadeSeconds = 0.8);
+    const std::string& Music() const { return music_; }  // empty: none
+    // Effect or music.
+    void Stop(std::string_view id);
+    void StopMusic(double fadeSeconds = 0.8);
+    void StopAll();
+
+    // 0..1, over all effects or all music.
+    void SetEffectsVolume(float volume);
+    void SetMusicVolume(float volume);
+
+    // The id of each known sound and piece of music as it is started.
+    base::Observable<std::string> Started() const { return started_.AsObservable(); }
+
+  private:
+    using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
+    struct Sound {
+        std::filesystem::path file;
+        Chunk chunk;  // null until it is decoded
+    };
+
+    void FindFiles(const std::filesystem::path& folder);
+    void Load(std::stop_token stop);
+    void StartMusic(double fadeSeconds);
+    void FadeOutMusic(double fadeSeconds);
+    // Calls back for every mixer channel on which that sound can be heard.
+    void ForEachChannel(const Sound& sound, const std::function<void(int)>& use) const;
+
+    std::map<std::string, Sound, std::less<>> sounds_;
+    std::string music_;
+    int musicChannel_ = 0;
+    float effectsVolume_ = 1;
+    float musicVolume_ = 1;
+    base::Subject<std::string> started_;
+    // Guards the chunks, `music_` and the volumes against the loading thread.
+    mutable std::mutex mutex_;
+    bool open_ = false;
+    std::jthread loader_;
+};
+
+}  // namespace engine
