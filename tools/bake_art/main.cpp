@@ -3,6 +3,8 @@
 //   bake_art --source PROJECT --out FOLDER      atlases; does nothing when no input has changed
 //   bake_art --source PROJECT --sheets FOLDER   contact sheets
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
@@ -26,13 +28,29 @@ std::string ReadFile(const fs::path& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// Changes whenever a drawing, a recipe, the picture package or this program changes.
-std::string Fingerprint(const fs::path& source) {
-    std::vector<fs::path> inputs{source / "package-lock.json", "/proc/self/exe"};
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "content/art")) {
+using AtlasRecipes = std::map<std::string, std::map<std::string, art::Recipe>>;
+
+void AddFiles(const fs::path& folder, std::vector<fs::path>& files) {
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
         if (entry.is_regular_file()) {
-            inputs.push_back(entry.path());
+            files.push_back(entry.path());
         }
+    }
+}
+
+// Changes whenever something that the atlas is drawn from changes, this program included.
+std::string Fingerprint(const fs::path& source, const std::string& atlas,
+                        const std::map<std::string, art::Recipe>& recipes) {
+    std::vector<fs::path> inputs{"/proc/self/exe"};
+    const fs::path drawings = source / "content/art/svg" / atlas;
+    if (fs::exists(drawings)) {
+        AddFiles(drawings, inputs);
+    }
+    const auto isComposed = [](const auto& named) { return named.second.svg.empty(); };
+    if (std::any_of(recipes.begin(), recipes.end(), isComposed)) {
+        inputs.push_back(source / "package-lock.json");
+        AddFiles(source / "content/art/recipes", inputs);
+        AddFiles(source / "content/art/parts", inputs);
     }
     std::sort(inputs.begin(), inputs.end());
     size_t fingerprint = 0;
@@ -82,31 +100,52 @@ std::vector<art::DrawnSprite> DrawAll(const std::map<std::string, art::Recipe>& 
     return sprites;
 }
 
-void WriteAtlases(const std::vector<art::DrawnSprite>& sprites, const fs::path& out) {
-    std::map<std::string, std::vector<const art::DrawnSprite*>> atlases;
-    for (const art::DrawnSprite& sprite : sprites) {
-        atlases[sprite.recipe->atlas].push_back(&sprite);
+// Removes the files of an atlas, so that no page of an earlier bake stays behind.
+void RemoveAtlas(const fs::path& out, const std::string& atlas) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(out)) {
+        const std::string name = entry.path().filename().string();
+        if (name.starts_with(atlas + ".") || name.starts_with(atlas + "_")) {
+            fs::remove(entry.path());
+        }
     }
-    std::vector<std::string> names;
-    for (const auto& [name, members] : atlases) {
-        names.push_back(name);
+}
+
+void RemoveForeign(const fs::path& out, const AtlasRecipes& atlases) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(out)) {
+        const std::string name = entry.path().filename().string();
+        if (!atlases.contains(name.substr(0, name.find_first_of("._")))) {
+            fs::remove(entry.path());
+        }
     }
-    InParallel(names.size(), [&](size_t i) { art::WriteAtlas(names[i], atlases[names[i]], out.string()); });
 }
 
 void Bake(const fs::path& source, const fs::path& out) {
-    const fs::path stamp = out / "inputs.stamp";
-    const std::string fingerprint = Fingerprint(source);
-    if (fs::exists(stamp) && ReadFile(stamp) == fingerprint) {
-        return;
+    AtlasRecipes atlases;
+    for (auto& [name, recipe] : art::LoadRecipes((source / "content/art").string())) {
+        atlases[recipe.atlas].emplace(name, recipe);
     }
-    const auto recipes = art::LoadRecipes((source / "content/art").string());
-    const auto sprites = DrawAll(recipes, source);
-    fs::remove_all(out);  // pages of an earlier bake that are no longer needed
     fs::create_directories(out);
-    WriteAtlases(sprites, out);
-    std::ofstream(stamp) << fingerprint;
-    std::printf("%zu sprites drawn\n", sprites.size());
+    RemoveForeign(out, atlases);
+    std::map<std::string, art::Recipe> changed;
+    std::map<std::string, std::string> fingerprints;
+    for (const auto& [atlas, recipes] : atlases) {
+        const std::string fingerprint = Fingerprint(source, atlas, recipes);
+        if (ReadFile(out / (atlas + ".stamp")) != fingerprint) {
+            fingerprints[atlas] = fingerprint;
+            changed.insert(recipes.begin(), recipes.end());
+        }
+    }
+    const std::vector<art::DrawnSprite> sprites = DrawAll(changed, source);
+    std::map<std::string, std::vector<const art::DrawnSprite*>> members;
+    for (const art::DrawnSprite& sprite : sprites) {
+        members[sprite.recipe->atlas].push_back(&sprite);
+    }
+    for (const auto& [atlas, fingerprint] : fingerprints) {
+        RemoveAtlas(out, atlas);
+        art::WriteAtlas(atlas, members[atlas], out.string());
+        std::ofstream(out / (atlas + ".stamp")) << fingerprint;
+        std::printf("%s: %zu sprites drawn\n", atlas.c_str(), members[atlas].size());
+    }
 }
 
 void DrawSheets(const fs::path& source, const fs::path& folder) {
@@ -116,9 +155,19 @@ void DrawSheets(const fs::path& source, const fs::path& folder) {
     std::printf("contact sheets are in %s\n", folder.c_str());
 }
 
+// Drawing asks for large surfaces thousands of times. Fetching each from the system and giving it back
+// takes many times longer than the drawing itself, so the memory stays in one pool.
+void KeepMemory() {
+    mallopt(M_ARENA_MAX, 1);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 2147483647);
+    mallopt(M_TOP_PAD, 64 << 20);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
+    KeepMemory();
     std::map<std::string, std::string> options;
     for (int i = 1; i + 1 < argc; i += 2) {
         options[argv[i]] = argv[i + 1];

@@ -9,6 +9,7 @@
 #include <cmath>
 #include <fstream>
 #include <iterator>
+#include <memory>
 #include <stdexcept>
 #include <utility>
 
@@ -86,19 +87,20 @@ void BlurLine(const float* source, float* target, int count, int stride, int rad
 std::string ReadSvg(const std::string& path, const std::string& definitions) {
     std::ifstream file(path, std::ios::binary);
     std::string text{std::istreambuf_iterator<char>(file), {}};
-    if (text.empty()) {
-        throw std::runtime_error("cannot read " + path);
-    }
     const size_t root = text.find("<svg");
-    const size_t rootEnd = text.find('>', root == std::string::npos ? 0 : root);
-    if (!definitions.empty() && rootEnd != std::string::npos) {
-        text.insert(rootEnd + 1, "<defs>" + definitions + "</defs>");
+    if (root == std::string::npos) {
+        throw std::runtime_error(path + ": not a drawing");
+    }
+    text.erase(0, root);
+    if (!definitions.empty()) {
+        text.insert(text.find('>') + 1, "<defs>" + definitions + "</defs>");
     }
     return text;
 }
 
-RsvgHandle* OpenSvg(const std::string& path, const std::string& definitions, double& width, double& height) {
-    const std::string text = ReadSvg(path, definitions);
+using SvgHandle = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+
+SvgHandle ParseSvg(const std::string& text, const std::string& path) {
     GError* error = nullptr;
     RsvgHandle* handle =
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
@@ -107,11 +109,15 @@ RsvgHandle* OpenSvg(const std::string& path, const std::string& definitions, dou
         g_clear_error(&error);
         throw std::runtime_error(path + ": " + reason);
     }
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(handle, &width, &height)) {
-        g_object_unref(handle);
+    return {handle, &g_object_unref};
+}
+
+std::pair<double, double> SizeOf(RsvgHandle* handle, const std::string& path) {
+    std::pair<double, double> size;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(handle, &size.first, &size.second)) {
         throw std::runtime_error(path + ": needs a width and a height in pixels");
     }
-    return handle;
+    return size;
 }
 
 Picture RenderSvg(RsvgHandle* handle, const std::string& path, double width, double height) {
@@ -121,7 +127,6 @@ Picture RenderSvg(RsvgHandle* handle, const std::string& path, double width, dou
     GError* error = nullptr;
     const bool drawn = rsvg_handle_render_document(handle, context, &viewport, &error);
     cairo_destroy(context);
-    g_object_unref(handle);
     if (!drawn) {
         const std::string reason = error ? error->message : "unknown";
         g_clear_error(&error);
@@ -243,18 +248,16 @@ Picture LoadWebp(const std::string& path) {
 }
 
 Picture LoadSvg(const std::string& path, double scale) {
-    double width = 0;
-    double height = 0;
-    RsvgHandle* handle = OpenSvg(path, "", width, height);
-    return RenderSvg(handle, path, width * scale, height * scale);
+    const SvgHandle handle = ParseSvg(ReadSvg(path, ""), path);
+    const auto [width, height] = SizeOf(handle.get(), path);
+    return RenderSvg(handle.get(), path, width * scale, height * scale);
 }
 
 Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& definitions) {
-    double width = 0;
-    double height = 0;
-    RsvgHandle* handle = OpenSvg(path, definitions, width, height);
+    const SvgHandle handle = ParseSvg(ReadSvg(path, definitions), path);
+    const auto [width, height] = SizeOf(handle.get(), path);
     const double scale = pixels / std::max(width, height);
-    return RenderSvg(handle, path, width * scale, height * scale);
+    return RenderSvg(handle.get(), path, width * scale, height * scale);
 }
 
 void Grade(Picture& picture, const Grading& grading) {

@@ -140,7 +140,7 @@ Picture Studio::Source(const std::string& art, int pixels, int depth) const {
     if (art.starts_with("sprite:")) {
         const auto found = recipes_.find(art.substr(7));
         if (found == recipes_.end()) {
-            throw std::runtime_error("no recipe for " + art);
+            throw std::runtime_error("no recipe in this atlas for " + art);
         }
         return found->second.svg.empty() ? Compose(found->second, pixels, depth + 1)
                                          : LoadSvgFitted(found->second.svg, pixels);
