@@ -80,6 +80,16 @@ class MembersOf {
         });
     }
 
+    // A text or collection that is left out while it is empty.
+    template <class Value, class Owner>
+    MembersOf& AddUnlessEmpty(std::string name, Value Owner::* member) {
+        Add(std::move(name), member);
+        table_.members_.back().IsNull = [member](const void* record) {
+            return (static_cast<const Record*>(record)->*member).empty();
+        };
+        return *this;
+    }
+
     // A property that only its record sets: written; set on reading only when the reader's options say so.
     // What it holds already is filled all the same.
     template <class Value, class Owner>

@@ -1,0 +1,74 @@
+#include "game/data/save/app_event_data_local.h"
+
+#include "base/message_broker.h"
+#include "game/util/game_time.h"
+
+namespace QX {
+
+namespace {
+
+bool IsBeforeToday(const base::DateTime& time) {
+    return GameUtils::GetFlooredDiffDays(time) >= 1;
+}
+
+}  // namespace
+
+int DailyDataLocal::AddDailyCount() {
+    if (IsBeforeToday(DailyTime)) {
+        DailyCount = 0;
+        DailyTime = GameUtils::GetGameTime();
+    }
+    return ++DailyCount;
+}
+
+std::int64_t AppEventDataLocal::GetCount(const std::string& eventKey) {
+    const std::int64_t* before = AppEventSumValues.Find(eventKey);
+    const std::int64_t count = before == nullptr ? 1 : *before + 1;
+    AppEventSumValues.Set(eventKey, count);
+    return count;
+}
+
+void AppEventDataLocal::LobbyRewardAds_AddExposeCount() {
+    if (IsBeforeToday(LobbyRewardAdsTime)) {
+        LobbyRewardAds_ExposeCount = 0;
+        LobbyRewardAds_ClickCount = 0;
+        LobbyRewardAdsTime = GameUtils::GetGameTime();
+    }
+    ++LobbyRewardAds_ExposeCount;
+}
+
+void AppEventDataLocal::AddEnergyConsumeCount(MergeBoardIdent board, int value) {
+    if (IsBeforeToday(EnergyConsumeTime)) {
+        EnergyConsumeTime = GameUtils::GetGameTime();
+        const auto past = std::exchange(EnergyConsumeCount, {});
+        for (const auto& [ident, amount] : past) base::Publish(EnergyConsumedInDay{ident, amount});
+    }
+    EnergyConsumeCount[board] += value;
+}
+
+const base::MemberTable& DailyDataLocal::Members() {
+    static const base::MemberTable table = base::MembersOf<DailyDataLocal>()
+                                               .Add("DailyTime", &DailyDataLocal::DailyTime)
+                                               .Add("DailyCount", &DailyDataLocal::DailyCount)
+                                               .KeepUnknown(&DailyDataLocal::Unknown)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& AppEventDataLocal::Members() {
+    using Self = AppEventDataLocal;
+    static const base::MemberTable table =
+        base::MembersOf<Self>()
+            .Add("AppEventSumValues", &Self::AppEventSumValues)
+            .Add("LobbyRewardAdsTime", &Self::LobbyRewardAdsTime)
+            .Add("LobbyRewardAds_ExposeCount", &Self::LobbyRewardAds_ExposeCount)
+            .Add("LobbyRewardAds_ClickCount", &Self::LobbyRewardAds_ClickCount)
+            .Add("EnergyConsumeTime", &Self::EnergyConsumeTime)
+            .Add("EnergyConsumeCount", &Self::EnergyConsumeCount)
+            .Add("ConnectCountData", &Self::ConnectCountData)
+            .KeepUnknown(&Self::Unknown)
+            .Table();
+    return table;
+}
+
+}  // namespace QX

@@ -1,0 +1,70 @@
+#include "game/data/save/event_data_local.h"
+
+#include "game/util/game_time.h"
+
+namespace QX {
+
+bool EventDataLocal::IsProgress() const {
+    const base::DateTime now = GameUtils::GetGameTime();
+    return HasEvent() && OpenTime.Value() <= now && now <= EndTime.Value();
+}
+
+bool EventDataLocal::CheckGetReward() const {
+    return HasEvent() && GameUtils::GetGameTime() > EndTime.Value();
+}
+
+int EventDataLocal::TryFinishEvent() {
+    if (!HasEvent()) return 0;
+    const int progress = ProgressQuestID.Value();
+    // The level follows from the experience by the event's own rows, so that goes while the key still stands.
+    Exp.SetValue(0);
+    EventKey.SetValue({});
+    OpenTime.SetValue(base::DateTime::MinValue());
+    EndTime.SetValue(base::DateTime::MinValue());
+    ProgressQuestID.SetValue(0);
+    ++PastCompleteCount;
+    AppEventData = {};
+    return progress;
+}
+
+const base::MemberTable& EventAppEventData::Members() {
+    using Self = EventAppEventData;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("EventCoinAcquired", &Self::EventCoinAcquired)
+                                               .Add("MergeCount", &Self::MergeCount)
+                                               .Add("ProductionCount", &Self::ProductionCount)
+                                               .Add("SellObjCount", &Self::SellObjCount)
+                                               .Add("SellSourceObjCount", &Self::SellSourceObjCount)
+                                               .Add("EventExpMaxProduced", &Self::EventExpMaxProduced)
+                                               .Add("MainExpMaxProduced", &Self::MainExpMaxProduced)
+                                               .Add("EventExpAcquired", &Self::EventExpAcquired)
+                                               .Add("MainExpAcquired", &Self::MainExpAcquired)
+                                               .Add("MergeLevel4", &Self::MergeLevel4)
+                                               .Add("MergeLevel5", &Self::MergeLevel5)
+                                               .Add("MergeLevel6", &Self::MergeLevel6)
+                                               .Add("MergeLevel7", &Self::MergeLevel7)
+                                               .Add("MergeLevel8", &Self::MergeLevel8)
+                                               .Add("MergeLevel9More", &Self::MergeLevel9More)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& EventDataLocal::Members() {
+    using Self = EventDataLocal;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("EventKey", &Self::EventKey)
+                                               .Add("Exp", &Self::Exp)
+                                               .Add("Level", &Self::Level)
+                                               .Add("OpenTime", &Self::OpenTime)
+                                               .Add("EndTime", &Self::EndTime)
+                                               .Add("ProgressQuestID", &Self::ProgressQuestID)
+                                               .Add("Quest", &Self::Quest)
+                                               .Add("PastCompleteCount", &Self::PastCompleteCount)
+                                               .Add("AppEventData", &Self::AppEventData)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

@@ -1,0 +1,91 @@
+#include "game/data/save/map_data_local.h"
+
+#include "game/util/game_time.h"
+
+namespace QX {
+
+ChangeableObjData::ChangeableObjData(std::string dataKey, int imageIdx)
+    : DataKey(std::move(dataKey)), ImageIndex(imageIdx), SaveTime(GameUtils::GetGameTime()) {}
+
+bool MapSaveData::GetData(int index) const {
+    const auto found = Get.find(index);
+    return found != Get.end() && found->second;
+}
+
+void MapSaveData::SetChangeable(int index, std::string dataKey, int imageIdx) {
+    ChangeableObjDatas.insert_or_assign(index, ChangeableObjData(std::move(dataKey), imageIdx));
+}
+
+const ChangeableObjData* MapSaveData::GetChangeable(int index) const {
+    const auto found = ChangeableObjDatas.find(index);
+    return found == ChangeableObjDatas.end() ? nullptr : &found->second;
+}
+
+MapSaveData& MapDataLocal::GetMapSaveData(const std::string& key) {
+    if (!MapSaveDatas.ContainsKey(key)) MapSaveDatas.Set(key, MapSaveData(key));
+    return MapSaveDatas.At(key);
+}
+
+void MapDataLocal::SetMapSaveData(const std::string& key, int index, bool onOff) {
+    GetMapSaveData(key).AddData(index, onOff);
+    Tell(key);
+}
+
+bool MapDataLocal::CheckMapChanged(const std::string& key, int index, bool onOff) {
+    const MapSaveData& area = GetMapSaveData(key);
+    if (const auto saved = area.Get.find(index); saved != area.Get.end()) return saved->second != onOff;
+    const IPlaceableStates* map = IPlaceableStates::Instance;
+    return (index == -1 || (map != nullptr && map->GetPlaceableOnOff(key, index))) != onOff;
+}
+
+void MapDataLocal::SetChangeable(const std::string& key, int index, const std::string& dataKey,
+                                 int imageIndex) {
+    GetMapSaveData(key).SetChangeable(index, dataKey, imageIndex);
+    Tell(key);
+}
+
+void MapDataLocal::RemoveChangeable(const std::string& key, int index) {
+    GetMapSaveData(key).RemoveChangeable(index);
+    Tell(key);
+}
+
+const ChangeableObjData* MapDataLocal::GetChangeable(const std::string& key, int index) {
+    return GetMapSaveData(key).GetChangeable(index);
+}
+
+void MapDataLocal::Tell(const std::string& key) {
+    MapSaveData changed = MapSaveDatas.At(key);
+    MapSaveDatas.Set(key, std::move(changed));
+}
+
+const base::MemberTable& ChangeableObjData::Members() {
+    using Self = ChangeableObjData;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .AddUnlessEmpty("DataKey", &Self::DataKey)
+                                               .Add("ImageIndex", &Self::ImageIndex)
+                                               .Add("SaveTime", &Self::SaveTime)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& MapSaveData::Members() {
+    using Self = MapSaveData;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("key", &Self::key)
+                                               .Add("Get", &Self::Get)
+                                               .Add("ChangeableObjDatas", &Self::ChangeableObjDatas)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& MapDataLocal::Members() {
+    static const base::MemberTable table = base::MembersOf<MapDataLocal>()
+                                               .Add("MapSaveDatas", &MapDataLocal::MapSaveDatas)
+                                               .KeepUnknown(&MapDataLocal::Unknown)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "base/date_time.h"
+#include "base/members.h"
+#include "base/reactive.h"
+
+namespace QX {
+
+// What the player chose for an object of the home map.
+struct ChangeableObjData {
+    std::string DataKey;  // the chosen variant's row
+    int ImageIndex = 0;
+    base::DateTime SaveTime;
+    base::UnknownMembers Unknown;
+
+    ChangeableObjData() = default;
+    ChangeableObjData(std::string dataKey, int imageIdx);  // chosen now
+
+    static const base::MemberTable& Members();
+};
+
+// One area of the home map. Its objects are known by their index.
+struct MapSaveData {
+    std::string key;
+    std::map<int, bool> Get;  // which objects stand there
+    std::map<int, ChangeableObjData> ChangeableObjDatas;
+    base::UnknownMembers Unknown;
+
+    MapSaveData() = default;
+    explicit MapSaveData(std::string areaKey) : key(std::move(areaKey)) {}
+
+    void AddData(int index, bool onOff) { Get[index] = onOff; }
+    bool GetData(int index) const;
+    void RemoveData(int index) { Get.erase(index); }
+    void SetChangeable(int index, std::string dataKey, int imageIdx);
+    void RemoveChangeable(int index) { ChangeableObjDatas.erase(index); }
+    const ChangeableObjData* GetChangeable(int index) const;
+
+    static const base::MemberTable& Members();
+};
+
+// What the saved map asks the map on the screen.
+class IPlaceableStates {
+  public:
+    virtual ~IPlaceableStates() = default;
+    virtual bool GetPlaceableOnOff(const std::string& areaKey, int index) const = 0;
+
+    static inline const IPlaceableStates* Instance = nullptr;  // null while no map is there
+};
+
+// The home map. Every change is told as a replacement of its area.
+struct MapDataLocal {
+    base::ReactiveDictionary<std::string, MapSaveData> MapSaveDatas;
+    base::UnknownMembers Unknown;
+
+    MapSaveData& GetMapSaveData(const std::string& key);  // made when missing
+    void SetMapSaveData(const std::string& key, int index, bool onOff);
+    bool CheckMapChanged(const std::string& key, int index, bool onOff);
+    void SetChangeable(const std::string& key, int index, const std::string& dataKey, int imageIndex);
+    void RemoveChangeable(const std::string& key, int index);
+    const ChangeableObjData* GetChangeable(const std::string& key, int index);
+
+    static const base::MemberTable& Members();
+
+  private:
+    void Tell(const std::string& key);
+};
+
+}  // namespace QX

@@ -1,0 +1,64 @@
+#include "game/data/save/merge_board_local.h"
+
+#include <stdexcept>
+
+#include "base/json.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+namespace {
+
+MergeBoardPtr FromTemplate(MergeBoardIdent ident, const std::string& path) {
+    if (!BoardTemplates::Load) throw std::logic_error("no source of board templates");
+    auto board = std::make_shared<MergeBoardLocal>();
+    board->BoardIdent = ident;
+    board->BoardItems =
+        base::FromJson<base::Grid<MergeItemPtr>>(BoardTemplates::Load(path), {.Source = path});
+    return board;
+}
+
+}  // namespace
+
+MergeBoardLocal::MergeBoardLocal() : CreateTime(TimeUtil::Now()), LastProcessingTime(CreateTime) {}
+
+MergeBoardLocal::MergeBoardLocal(MergeBoardIdent boardIdent, int col, int row) : MergeBoardLocal() {
+    BoardIdent = boardIdent;
+    BoardItems = base::Grid<MergeItemPtr>(col, row);
+}
+
+MergeBoardPtr MergeBoardLocal::DefaultBoard() {
+    return FromTemplate(MergeBoardIdent::Main, "board/board_main");
+}
+
+MergeBoardPtr MergeBoardLocal::EventBoardLemonTree() {
+    return FromTemplate(MergeBoardIdent::LemonTree, "board/board_lemontree");
+}
+
+MergeBoardPtr MergeBoardLocal::BoardFlowerGarden() {
+    return FromTemplate(MergeBoardIdent::FlowerGarden, "board/board_flowergarden");
+}
+
+MergeBoardPtr MergeBoardLocal::CreateBoard(MergeBoardIdent ident) {
+    return ident == MergeBoardIdent::FlowerGarden ? BoardFlowerGarden() : EventBoard(ident);
+}
+
+MergeBoardPtr MergeBoardLocal::EventBoard(MergeBoardIdent ident) {
+    return ident == MergeBoardIdent::LemonTree ? EventBoardLemonTree() : nullptr;
+}
+
+const base::MemberTable& MergeBoardLocal::Members() {
+    using Self = MergeBoardLocal;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("BoardIdent", &Self::BoardIdent)
+                                               .Add("BoardItems", &Self::BoardItems)
+                                               .Add("CreateTime", &Self::CreateTime)
+                                               .Add("LastProcessingTime", &Self::LastProcessingTime)
+                                               .Add("Stack", &Self::Stack)
+                                               .Add("AreaLock", &Self::AreaLock)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "base/members.h"
+#include "base/reactive.h"
+
+namespace QX {
+
+struct ProfileDataLocal {
+    base::ReactiveProperty<std::string> NickName;     // empty while the player has none
+    base::ReactiveProperty<int> nickNameChangeCount;  // the first name counts
+    base::UnknownMembers Unknown;
+
+    void SetNickName(const std::string& name);
+    void AddNickNameChangeCount() { nickNameChangeCount.SetValue(nickNameChangeCount.Value() + 1); }
+    static const base::MemberTable& Members();
+};
+
+}  // namespace QX

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/date_time.h"
+#include "base/members.h"
+#include "game/data/enums/currencies.h"
+
+namespace QX {
+
+// Purchases for money, as the game server reports them, and what follows from them.
+struct PurchaseDataLocal {
+    struct Data {
+        std::string ProductID;
+        base::DateTime Date;
+        base::UnknownMembers Unknown;
+        static const base::MemberTable& Members();
+    };
+
+    std::vector<Data> Datas;
+    base::UnknownMembers Unknown;
+
+    // Not saved.
+    VIPType VIPTotalAmount = VIPType::None;
+    VIPType VIPPurchasedSpeed = VIPType::None;
+    float TotalUSD = 0;
+
+    int TotalPayCount() const { return static_cast<int>(Datas.size()); }
+    static const base::MemberTable& Members();
+};
+
+}  // namespace QX

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "base/members.h"
+#include "game/data/enums/merge_board_ident.h"
+
+namespace QX {
+
+// How often quests were started, and over how many starts of the game they stayed open.
+struct QuestPassRateDataLocal {
+    enum class Status : int { Start = 1, Clear = 2 };
+
+    struct Data {
+        int Id = 0;
+        QuestPassRateDataLocal::Status Status{};
+        MergeBoardIdent Category = MergeBoardIdent::None;
+        int RepeatCount = 0;
+        int ConnectCount = 0;
+        base::UnknownMembers Unknown;
+        static const base::MemberTable& Members();
+    };
+
+    std::map<MergeBoardIdent, int> CategoryRepeatCount;
+    std::vector<Data> Datas;
+    base::UnknownMembers Unknown;
+
+    static const base::MemberTable& Members();
+};
+
+}  // namespace QX

@@ -1,0 +1,42 @@
+#include "game/data/save/tutorial_local.h"
+
+namespace QX {
+
+namespace {
+
+using enum ItemType;
+
+const std::vector<ItemType> FirstGardenTools = {
+    GardenTool_01,   GardenTool_01, GardenGloves_01, GardenTool_01,   GardenTool_01,
+    GardenTool_01,   GardenTool_01, GardenGloves_01, GardenTool_01,   GardenGloves_01,
+    GardenTool_01,   GardenTool_01, GardenTool_01,   GardenGloves_01, GardenGloves_01,
+    GardenGloves_01, GardenTool_01, GardenTool_01,   GardenTool_01};
+const std::vector<ItemType> FirstBlueChest = {GardenToolbox_01, Flowerpot_01, StoneBasket_01, Energy_02,
+                                              Tree_01,          Flowerpot_01, Energy_01,      Energy_01,
+                                              Terrarium_01,     Jewel_01,     Jewel_01};
+const std::vector<ItemType> FirstBrownChest = {Energy_01, Energy_02,          ToolBox_01,
+                                               Jewel_01,  CleaningToolbox_01, Jewel_01,
+                                               Energy_02, Jewel_01,           CleaningToolbox_01};
+
+}  // namespace
+
+TutorialLocal::TutorialLocal()
+    : FixedGardenToolbox(FirstGardenTools),
+      FixedBlueChest01(FirstBlueChest),
+      FixedBrwonChest01(FirstBrownChest) {}
+
+const base::MemberTable& TutorialLocal::Members() {
+    using Self = TutorialLocal;
+    // A saved list replaces the first one: what was taken from it must not come back.
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .AddArray("FixedGardenToolbox", &Self::FixedGardenToolbox)
+                                               .AddArray("FixedBlueChest01", &Self::FixedBlueChest01)
+                                               .AddArray("FixedBrwonChest01", &Self::FixedBrwonChest01)
+                                               .Add("CreateFixedProductCnt", &Self::CreateFixedProductCnt)
+                                               .Add("TutorialStep", &Self::TutorialStep)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

@@ -1,0 +1,137 @@
+#include "game/data/save/user_data.h"
+
+#include "game/data/save/save_tables.h"
+#include "game/util/debug.h"
+#include "game/util/game_time.h"
+#include "game/util/localization.h"
+#include "game/util/static_set.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+namespace {
+
+constexpr int EnlargedBoardQuest = 1000;
+constexpr const char* EnlargedBoardOffer = "BoardExpand_0";
+constexpr int LastVersionWithNewMapTimes = 1036;
+
+// This pouch no longer exists; who has one finds thread instead.
+void ReplaceOldPouch(const MergeItemPtr& item) {
+    if (item && item->ItemType == ItemType::EmptySeedPouch_04) item->ItemType = ItemType::Thread_01;
+}
+
+}  // namespace
+
+UserData::~UserData() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UserData::Init() {
+    Instance = this;
+    if (ILocalization* localization = ILocalization::Instance();
+        localization != nullptr && !Settings.SelectedLanguage.empty())
+        localization->SetCurrentLanguage(Settings.SelectedLanguage);
+}
+
+void UserData::OnAfterRead() {
+    const MergeBoardPtr* main = DictBoardLocals.Find(MergeBoardIdent::Main);
+    if (main == nullptr || *main == nullptr)
+        DictBoardLocals.Set(MergeBoardIdent::Main, MergeBoardLocal::DefaultBoard());
+    const int version = StaticSet::VersionNumber();
+    if (GameVersion == 0) GameVersion = version;
+    if (DataVersion == 0) DataVersion = CompatibleDataVersion;
+    if (DateTimeSave == base::DateTime::MinValue()) DateTimeSave = TimeUtil::Now();
+    if (FirstInstallVersion == 0) FirstInstallVersion = version;
+    if (FirstAccessDate == base::DateTime::MinValue()) FirstAccessDate = TimeUtil::Now();
+    // Another build began this game, so its first run is long over.
+    if (IsFirstPlay == 0 && GameVersion != FirstInstallVersion) IsFirstPlay = 1;
+    Migrate();
+}
+
+void UserData::Migrate() {
+    if (MainBoardForceExpand.Value() == Undecided) ExpandMainBoard();
+    const MergeBoardLocal& main = *DictBoardLocals.At(MergeBoardIdent::Main);
+    for (const MergeItemPtr& item : main.BoardItems) ReplaceOldPouch(item);
+    for (const MergeItemPtr& item : main.Stack) ReplaceOldPouch(item);
+    for (const MergeItemPtr& item : Inventory) ReplaceOldPouch(item);
+
+    const int version = StaticSet::VersionNumber();
+    if (GameVersion >= version || version > LastVersionWithNewMapTimes) return;
+    for (auto& [key, area] : MapData.MapSaveDatas)
+        for (auto& [index, object] : area.ChangeableObjDatas) object.SaveTime = GameUtils::GetGameTime();
+}
+
+// Players of the time when every main board was large keep that size: as if they had bought it.
+void UserData::ExpandMainBoard() {
+    if (!Quest.Completed.Contains(EnlargedBoardQuest)) return MainBoardForceExpand.SetValue(0);
+    const std::string tab = SaveTables::TabOfOffer ? SaveTables::TabOfOffer(EnlargedBoardOffer) : "";
+    // Left undecided, the next reading makes up for it.
+    if (tab.empty()) return Debug::LogError("No offer to record the enlarged board with");
+    Shop.AddDailyPurchase(tab, EnlargedBoardOffer);
+    MainBoardForceExpand.SetValue(1);
+}
+
+void UserData::OnBeforeWrite() {
+    DateTimeSave = TimeUtil::Now();
+    DataVersion = CompatibleDataVersion;
+    GameVersion = StaticSet::VersionNumber();
+}
+
+const base::MemberTable& UserData::Members() {
+    using Self = UserData;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("AdditionalItemReward", &Self::AdditionalItemReward)
+                                               .Add("GameVersion", &Self::GameVersion)
+                                               .Add("brownChestTutorial", &Self::brownChestTutorial)
+                                               .Add("DataVersion", &Self::DataVersion)
+                                               .Add("Gold", &Self::Gold)
+                                               .Add("Jewel", &Self::Jewel)
+                                               .Add("Exp", &Self::Exp)
+                                               .Add("Level", &Self::Level)
+                                               .Add("Energy", &Self::Energy)
+                                               .Add("LastEnergyChargeTime", &Self::LastEnergyChargeTime)
+                                               .Add("Inventory", &Self::Inventory)
+                                               .Add("InventoryAmount", &Self::InventoryAmount)
+                                               .Add("Quest", &Self::Quest)
+                                               .Add("Episode", &Self::Episode)
+                                               .Add("Shop", &Self::Shop)
+                                               .Add("Tutorial", &Self::Tutorial)
+                                               .Add("DateTimeSave", &Self::DateTimeSave)
+                                               .Add("Settings", &Self::Settings)
+                                               .Add("Notification", &Self::Notification)
+                                               .Add("MapData", &Self::MapData)
+                                               .Add("LastStep", &Self::LastStep)
+                                               .Add("AppEventData", &Self::AppEventData)
+                                               .Add("InduceRating", &Self::InduceRating)
+                                               .Add("MailDataLocal", &Self::MailDataLocal)
+                                               .Add("EventDataLocal", &Self::EventDataLocal)
+                                               .Add("EnergyBoosterEndTime", &Self::EnergyBoosterEndTime)
+                                               .Add("EventCoin", &Self::EventCoin)
+                                               .Add("MainBoardForceExpand", &Self::MainBoardForceExpand)
+                                               .Add("FriendsData", &Self::FriendsData)
+                                               .Add("ProfileData", &Self::ProfileData)
+                                               .Add("FirstViewTime", &Self::FirstViewTime)
+                                               .Add("DialogueData", &Self::DialogueData)
+                                               .Add("PurchaseData", &Self::PurchaseData)
+                                               .Add("CollectionItems", &Self::CollectionItems)
+                                               .Add("CollectionCategories", &Self::CollectionCategories)
+                                               .Add("ChangeableItems", &Self::ChangeableItems)
+                                               .Add("FirstInstallVersion", &Self::FirstInstallVersion)
+                                               .Add("IsFirstPlay", &Self::IsFirstPlay)
+                                               .Add("FirstAccessDate", &Self::FirstAccessDate)
+                                               .Add("QuestPassRateDataLocal", &Self::QuestPassRateDataLocal)
+                                               .Add("DictBoardLocals", &Self::DictBoardLocals)
+                                               .Add("ItemSold", &Self::ItemSold)
+                                               .Add("FlowerGardenLocal", &Self::FlowerGardenLocal)
+                                               .Add("FlowerBoardQuestLocal", &Self::FlowerBoardQuestLocal)
+                                               .Add("TimeSkipRewardAdLocal", &Self::TimeSkipRewardAdLocal)
+                                               .Add("LobbyEventLocal", &Self::LobbyEventLocal)
+                                               .Add("HSC", &Self::SupportConversationCount)
+                                               .BeforeWrite(&Self::OnBeforeWrite)
+                                               .AfterRead(&Self::OnAfterRead)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX
