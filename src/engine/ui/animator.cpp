@@ -1,0 +1,121 @@
+#include "engine/ui/animator.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/app.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/members.h"
+
+namespace engine {
+
+#define EASES(X)                                                                                                   \
+    X(Linear, 0) X(InSine, 1) X(OutSine, 2) X(InOutSine, 3) X(InQuad, 4) X(OutQuad, 5) X(InOutQuad, 6) X(InCubic, 7) \
+    X(OutCubic, 8) X(InOutCubic, 9) X(OutCirc, 10) X(InBack, 11) X(OutBack, 12) X(OutElastic, 13) X(OutBounce, 14)
+BASE_ENUM_NAMES(Ease, EASES)
+
+void Animator::SetTrigger(std::string_view trigger) { triggers_.emplace_back(trigger); }
+
+void Animator::Play(std::string_view state) {
+    for (size_t i = 0; i < states_.size(); ++i)
+        if (states_[i].Name == state) return Enter(static_cast<int>(i));
+}
+
+const std::string& Animator::StateName() const {
+    static const std::string none;
+    return current_ < 0 ? none : states_[static_cast<size_t>(current_)].Name;
+}
+
+float Animator::NormalizedTime() const {
+    if (current_ < 0) return 0;
+    return time_ / std::max(0.001f, states_[static_cast<size_t>(current_)].Seconds);
+}
+
+void Animator::OnEnabled() {
+    if (!states_.empty()) Enter(0);
+}
+
+void Animator::Enter(int state) {
+    current_ = state;
+    time_ = 0;
+    ended_ = false;
+    Pose();
+}
+
+void Animator::OnUpdate() {
+    if (!triggers_.empty()) {
+        const std::string trigger = std::move(triggers_.front());
+        triggers_.pop_front();
+        for (size_t i = 0; i < states_.size(); ++i)
+            if ((states_[i].Trigger.empty() ? states_[i].Name : states_[i].Trigger) == trigger)
+                return Enter(static_cast<int>(i));
+    }
+    if (current_ < 0) return;
+    time_ += static_cast<float>(App::Instance()->DeltaTime());
+    Pose();
+    const AnimatorState& state = states_[static_cast<size_t>(current_)];
+    if (ended_ || state.Loop || NormalizedTime() < 1) return;
+    ended_ = true;
+    const std::string name = state.Name, next = state.Next;
+    const int ended = current_;
+    stateEnds_.Emit(name);
+    if (current_ == ended && ended_ && !next.empty()) Play(next);
+}
+
+static void Apply(const AnimatorTrack& track, float share) {
+    Object* target = track.Target.Get();
+    if (!target) return;
+    const Vec2 value = Lerp(track.From, track.To, Apply(track.Curve, share));
+    switch (track.Kind) {
+        case Animated::Position: return target->GetTransform().SetPosition(value);
+        case Animated::Scale: return target->GetTransform().SetScale(value);
+        case Animated::Rotation: return target->GetTransform().SetRotation(value.x);
+        case Animated::Active: return target->SetActive((share < 1 ? track.From.x : track.To.x) > 0.5f);
+        case Animated::Alpha: {
+            auto* group = target->Get<CanvasGroup>();
+            (group ? *group : target->Add<CanvasGroup>()).SetAlpha(value.x);
+            return;
+        }
+    }
+}
+
+void Animator::Pose() const {
+    const AnimatorState& state = states_[static_cast<size_t>(current_)];
+    const float time = state.Loop ? std::fmod(NormalizedTime(), 1.0f) : std::min(NormalizedTime(), 1.0f);
+    for (const AnimatorTrack& track : state.Tracks) {
+        const float length = std::max(0.001f, track.End - track.Start);
+        engine::Apply(track, std::clamp((time - track.Start) / length, 0.0f, 1.0f));
+    }
+}
+
+const base::MemberTable& AnimatorTrack::Members() {
+    static const base::MemberTable table = base::MembersOf<AnimatorTrack>()
+                                               .Add("Target", &AnimatorTrack::Target)
+                                               .Add("Kind", &AnimatorTrack::Kind)
+                                               .Add("From", &AnimatorTrack::From)
+                                               .Add("To", &AnimatorTrack::To)
+                                               .Add("Start", &AnimatorTrack::Start)
+                                               .Add("End", &AnimatorTrack::End)
+                                               .Add("Ease", &AnimatorTrack::Curve)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& AnimatorState::Members() {
+    static const base::MemberTable table = base::MembersOf<AnimatorState>()
+                                               .Add("Name", &AnimatorState::Name)
+                                               .Add("Trigger", &AnimatorState::Trigger)
+                                               .Add("Next", &AnimatorState::Next)
+                                               .Add("Seconds", &AnimatorState::Seconds)
+                                               .Add("Loop", &AnimatorState::Loop)
+                                               .Add("Tracks", &AnimatorState::Tracks)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& Animator::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<Animator>().Add("States", &Animator::states_).Table();
+    return table;
+}
+ENGINE_COMPONENT(Animator)
+
+}  // namespace engine

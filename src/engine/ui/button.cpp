@@ -1,0 +1,64 @@
+#include "engine/ui/button.h"
+
+#include "engine/ui/members.h"
+#include "engine/ui/ui_walk.h"
+
+namespace engine {
+
+static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
+static constexpr Color OffTint{0.6f, 0.6f, 0.6f, 0.75f};
+static constexpr std::string_view PressTag = "press";
+
+static std::function<void(const Button&)> clickHook;
+
+bool Control::IsInteractable() const { return interactable_ && engine::IsInteractable(GetObject()); }
+
+void Control::Enter(UiState& state) const {
+    if (!interactable_) state.tint = state.tint * OffTint;
+    else if (pressed_) state.tint = state.tint * PressedTint;
+}
+
+void Button::SetClickHook(std::function<void(const Button&)> hook) { clickHook = std::move(hook); }
+
+void Button::Click() {
+    if (!IsActiveAndEnabled() || !IsInteractable()) return;
+    if (clickHook) clickHook(*this);
+    clicks_.Emit();
+}
+
+void Button::OnPointerDown(PointerEvent&) {
+    if (!IsInteractable()) return;
+    // While it still swings back from the last press, its rest is where it swings to.
+    if (!pressed_ && !pressTween_.IsRunning()) restScale_ = GetTransform().Scale();
+    pressed_ = true;
+    pressTween_.Kill();
+    pressTween_ = ScaleTo(GetObject(), restScale_ * pressScale_, 0.06f).SetTag(PressTag).SetUnscaled();
+}
+
+void Button::OnPointerUp(PointerEvent&) {
+    if (!pressed_) return;
+    pressed_ = false;
+    pressTween_.Kill();
+    pressTween_ = ScaleTo(GetObject(), restScale_, 0.18f).SetTag(PressTag).SetEase(Ease::OutBack).SetUnscaled();
+}
+
+void Button::OnDisabled() {
+    if (!pressed_ && !pressTween_.IsRunning()) return;
+    pressTween_.Kill();
+    pressed_ = false;
+    GetTransform().SetScale(restScale_);
+}
+
+const base::MemberTable& Control::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<Control>().Add("Interactable", &Control::interactable_).Table();
+    return table;
+}
+const base::MemberTable& Button::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<Button>().Add("PressScale", &Button::pressScale_).Inherit<Control>().Table();
+    return table;
+}
+ENGINE_COMPONENT(Button)
+
+}  // namespace engine
