@@ -91,6 +91,7 @@ class LayoutGroup : public LayoutController {
 // Children in one line. Their sizes follow their wishes when Control is on; else they keep their own.
 class LineLayout : public LayoutGroup {
   public:
+    void SetControl(bool width, bool height) { controlWidth_ = width, controlHeight_ = height; }
     static const base::MemberTable& Members();
 
   protected:
@@ -167,6 +168,7 @@ BASE_ENUM(Fit, ENGINE_FITS)
 // Gives its object the size that its content wishes.
 class ContentSizeFitter : public LayoutController {
   public:
+    void SetFit(Fit horizontal, Fit vertical) { horizontal_ = horizontal, vertical_ = vertical; }
     static const base::MemberTable& Members();
 
   protected:
