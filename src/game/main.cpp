@@ -1,1 +1,3 @@
-int main() { return 0; }
+#include "game/boot/game.h"
+
+int main() { return QX::RunGame(); }

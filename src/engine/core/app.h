@@ -24,6 +24,7 @@ struct AppSettings {
     std::string windowTitle;
     int width = 540, height = 960;
     Screen screen = Screen::Desktop;
+    bool drawFrames = true;  // false: draws only what SavePicture wants
 };
 
 // A scene that is being loaded. It wakes nothing and binds nothing until it is activated.
@@ -101,7 +102,7 @@ class App {
     void OpenScene(const std::string& name);
     void FitToWindow();
     void RunFixedSteps();
-    void Draw();
+    bool Draw(const std::string& pictureFile = {});
     void SendQuit();
     template <class Call>
     void EachScene(Call&& call);

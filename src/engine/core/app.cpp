@@ -1,0 +1,212 @@
+#include "engine/core/app.h"
+
+#include <SDL.h>
+
+#include <filesystem>
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "engine/core/frame_pace.h"
+#include "engine/draw/atlas.h"
+#include "engine/draw/painter.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/camera.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input_system.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/ui_walk.h"
+
+namespace engine {
+
+static App* instance = nullptr;
+App* App::Instance() { return instance; }
+
+struct App::Parts {
+    explicit Parts(const AppSettings& settings)
+        : window({settings.windowTitle, settings.width, settings.height, settings.screen}),
+          sprites(settings.screen == Screen::Dummy ? nullptr : window.Renderer()),
+          templates(settings.contentFolder, settings.atlasFolder.empty() ? nullptr : &sprites),
+          painter(window.Renderer()) {}
+
+    base::Scheduler scheduler;
+    Tweens tweens;
+    Window window;
+    SpriteLibrary sprites;
+    TemplateLibrary templates;
+    Painter painter;
+    InputSystem input;
+    base::Container process;
+    std::vector<Scene*> drawn;  // kept, so that a frame allocates nothing
+};
+
+App::App(AppSettings settings) : settings_(std::move(settings)), parts_(std::make_unique<Parts>(settings_)) {
+    instance = this;
+    if (!settings_.atlasFolder.empty()) parts_->sprites.LoadFolder(settings_.atlasFolder);
+    persistent_ = std::make_unique<Scene>("Persistent", this, &parts_->process);
+}
+
+App::~App() {
+    SendQuit();
+    scene_.reset();
+    persistent_.reset();
+    instance = nullptr;
+}
+
+base::Container& App::ProcessContainer() { return parts_->process; }
+TemplateLibrary& App::Templates() { return parts_->templates; }
+SpriteLibrary& App::Sprites() { return parts_->sprites; }
+Window& App::GetWindow() { return parts_->window; }
+Painter& App::GetPainter() { return parts_->painter; }
+InputSystem& App::Input() { return parts_->input; }
+Tweens& App::GetTweens() { return parts_->tweens; }
+double App::Time() const { return parts_->scheduler.Time(base::TimeKind::Scaled); }
+double App::UnscaledTime() const { return parts_->scheduler.Time(base::TimeKind::Unscaled); }
+
+// ---- Application events
+
+void App::SendPause(bool paused) {
+    if (std::exchange(isPaused_, paused) != paused) paused_.Emit(paused);
+}
+
+void App::SendFocus(bool focused) {
+    if (std::exchange(hasFocus_, focused) == focused) return;
+    if (!focused) parts_->input.CancelAll();
+    focused_.Emit(focused);
+}
+
+void App::SendQuit() {
+    quitting_ = true;
+    if (!std::exchange(quitSent_, true)) quit_.Emit();
+}
+
+void App::PumpEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) Quit();
+        if (event.type == SDL_WINDOWEVENT) {
+            const auto kind = event.window.event;
+            if (kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN) SendPause(true);
+            if (kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN) SendPause(false);
+            if (kind == SDL_WINDOWEVENT_FOCUS_GAINED) SendFocus(true);
+            if (kind == SDL_WINDOWEVENT_FOCUS_LOST) SendFocus(false);
+        }
+        parts_->input.HandleEvent(event);
+    }
+}
+
+// ---- Scenes
+
+void App::SetInstaller(std::string sceneName, std::function<void(Scene&)> install) {
+    installers_[std::move(sceneName)] = std::move(install);
+}
+
+void App::LoadScene(std::string name) { BeginLoad(std::move(name))->Activate(); }
+
+std::shared_ptr<SceneLoad> App::BeginLoad(std::string name) {
+    load_.reset(new SceneLoad(std::move(name)));
+    return load_;
+}
+
+// At the start of a frame, so that no code of the old scene is running.
+void App::ContinueLoad() {
+    if (!load_) return;
+    const auto load = load_;
+    if (load->progress_ == 0) parts_->templates.FindScene(load->name_);  // reads and checks the file
+    load->progress_ = 0.9f;
+    if (!load->allowed_) return;
+    load_.reset();
+    OpenScene(load->name_);
+    load->progress_ = 1;
+}
+
+void App::OpenScene(const std::string& name) {
+    const Template* authored = parts_->templates.FindScene(name);
+    if (!authored) throw std::runtime_error("There is no scene '" + name + "'");
+    scene_.reset();
+    scene_ = std::make_unique<Scene>(name, this, &parts_->process);
+    Object& root = scene_->Root();
+    root.Hold();
+    if (const auto install = installers_.find(name); install != installers_.end()) install->second(*scene_);
+    parts_->templates.Fill(*authored, root);
+    root.ConstructAll(scene_->Container());
+    root.Activate();
+    scene_->Container().Start();
+}
+
+template <class Call>
+void App::EachScene(Call&& call) {
+    call(*persistent_);
+    if (scene_) call(*scene_);
+}
+
+// ---- The frame
+
+void App::Run() {
+    FramePace pace;
+    while (!quitting_) {
+        Frame(pace.NextFrame());
+        while (isPaused_ && !quitting_) {  // nothing moves while nobody can see it
+            SDL_WaitEvent(nullptr);
+            PumpEvents();
+            pace.Restart();
+        }
+    }
+    SendQuit();
+}
+
+void App::Frame(double seconds) {
+    unscaledDeltaTime_ = seconds;
+    deltaTime_ = seconds * timeScale_;
+    parts_->scheduler.BeginFrame(deltaTime_, unscaledDeltaTime_);
+    ContinueLoad();
+    FitToWindow();
+    PumpEvents();
+    parts_->input.Update();
+    RunFixedSteps();
+    EachScene([](Scene& scene) { scene.StartAndUpdate(); });
+    parts_->scheduler.RunUpdate();
+    parts_->tweens.Update(deltaTime_, unscaledDeltaTime_);
+    EachScene([](Scene& scene) { scene.LateUpdate(); });
+    parts_->tweens.LateUpdate(deltaTime_, unscaledDeltaTime_);
+    FitToWindow();  // canvases that appeared in this frame
+    RunLayout();
+    parts_->scheduler.RunEndOfFrame();
+    RunLayout();
+    if (settings_.drawFrames && settings_.screen != Screen::Dummy) Draw();
+    EachScene([](Scene& scene) { scene.FreeDestroyed(); });
+}
+
+void App::FitToWindow() {
+    const Vec2 pixels = parts_->window.PixelSize();
+    Camera2D::SetWindow(pixels);
+    for (Canvas* canvas : Canvas::All()) canvas->FitWindow(pixels);
+}
+
+void App::RunFixedSteps() {
+    constexpr int most = 5;
+    fixedTime_ = std::min(fixedTime_ + deltaTime_, most * FixedStep);
+    for (; fixedTime_ >= FixedStep; fixedTime_ -= FixedStep) {
+        EachScene([](Scene& scene) { scene.FixedUpdate(); });
+        parts_->scheduler.RunFixedStep();
+    }
+}
+
+bool App::Draw(const std::string& pictureFile) {
+    Painter& painter = parts_->painter;
+    painter.Begin();
+    parts_->drawn.clear();
+    EachScene([this](Scene& scene) { parts_->drawn.push_back(&scene); });
+    DrawScenes(parts_->drawn, painter);
+    painter.End();
+    const bool saved = pictureFile.empty() || painter.SavePicture(pictureFile);
+    parts_->window.Present();
+    return saved;
+}
+
+bool App::SavePicture(const std::string& file) {
+    FitToWindow();
+    RunLayout();
+    return Draw(file);
+}
+
+}  // namespace engine

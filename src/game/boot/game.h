@@ -1,0 +1,26 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/core/app.h"
+
+namespace QX {
+
+// How one run of the program differs from another: a player's from a test's.
+struct GameOptions {
+    std::string dataFolder;                       // everything that is kept between runs
+    std::map<std::string, std::string> settings;  // replace those of the settings file
+    engine::Screen screen = engine::Screen::Desktop;
+    int width = 540, height = 960;
+    bool drawFrames = true;
+};
+
+// The whole game, about to open its title in the first frame.
+std::unique_ptr<engine::App> BootGame(const GameOptions& options);
+
+// Plays until the player quits. Returns the process's exit status.
+int RunGame();
+
+}  // namespace QX

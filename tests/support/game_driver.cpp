@@ -1,0 +1,245 @@
+#include "tests/support/game_driver.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <sstream>
+
+#include "base/clock.h"
+#include "base/log.h"
+#include "engine/ui/camera.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input_system.h"
+#include "engine/ui/text.h"
+#include "game/boot/game.h"
+#include "tests/support/game_probe.h"
+
+using engine::Object;
+using engine::TouchPhase;
+using engine::Vec2;
+
+GameProbe& Probe() {
+    static GameProbe probe;
+    return probe;
+}
+
+static std::string NewFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "thatchwood-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw DriverFailure("no temporary folder can be made");
+    return name;
+}
+
+GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
+    SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
+    logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
+}
+
+GameDriver::~GameDriver() {
+    End();
+    base::Clock::UseDevice();
+    std::filesystem::remove_all(dataFolder_);
+}
+
+// ---- The run
+
+engine::App& GameDriver::App() {
+    if (!app_) {
+        QX::GameOptions options;
+        options.dataFolder = dataFolder_;
+        options.settings = settings_;
+        options.screen = screen_;
+        options.drawFrames = false;
+        app_ = QX::BootGame(options);
+    }
+    return *app_;
+}
+
+void GameDriver::End() { app_.reset(); }
+
+void GameDriver::PlaceSave(const std::string& document) {
+    if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
+    End();
+    Probe().placeSave(dataFolder_, document);
+}
+
+void GameDriver::Set(const std::string& key, const std::string& value) {
+    End();
+    settings_[key] = value;
+}
+
+void GameDriver::SetClock(base::DateTime moment) { base::Clock::Set(moment); }
+
+void GameDriver::Step(double seconds) {
+    base::Clock::Advance(base::TimeSpan(std::llround(seconds * base::TimeSpan::TicksPerSecond)));
+    App().Frame(seconds);
+}
+
+void GameDriver::Frames(int count) {
+    for (int i = 0; i < count; ++i) Step(1.0 / 60);
+}
+
+void GameDriver::Advance(double seconds) {
+    const double step = std::clamp(seconds / 600, 1.0 / 60, 1.0);  // hours pass in longer frames
+    for (; seconds > step / 2; seconds -= step) Step(std::min(step, seconds));
+}
+
+void GameDriver::SetPaused(bool paused) { App().SendPause(paused); }
+
+void GameDriver::Restart() {
+    App();
+    End();
+    Frames(1);
+}
+
+void GameDriver::Picture(const std::string& file) {
+    if (!App().SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
+}
+
+// ---- Looking around
+
+template <class Visit>
+static void EachActive(engine::App& app, Visit&& visit) {
+    const auto walk = [&](auto& self, Object& object) -> void {
+        if (!object.ActiveInTree()) return;
+        if (object.Parent()) visit(object);
+        for (size_t i = 0; i < object.ChildCount(); ++i) self(self, object.Child(i));
+    };
+    if (app.CurrentScene()) walk(walk, app.CurrentScene()->Root());
+    walk(walk, app.PersistentScene().Root());
+}
+
+static bool HasName(const Object& object, std::string_view name) {
+    if (name.find('/') == std::string_view::npos) return object.Name() == name;
+    const std::string path = "/" + object.Path();
+    return path.ends_with("/" + std::string(name));
+}
+
+Object* GameDriver::Find(std::string_view name) {
+    Object* found = nullptr;
+    EachActive(App(), [&](Object& object) {
+        if (!found && HasName(object, name)) found = &object;
+    });
+    return found;
+}
+
+Object& GameDriver::Need(std::string_view name) {
+    if (Object* found = Find(name)) return *found;
+    throw DriverFailure("there is no active object '" + std::string(name) + "'");
+}
+
+static bool IsOnMap(const Object& object) {
+    const auto* canvas = object.GetInParents<engine::Canvas>();
+    return !canvas || canvas->OnMap();
+}
+
+// In window pixels.
+static engine::Rect PlaceOf(Object& object) {
+    const engine::Rect world = object.GetTransform().WorldRect();
+    const auto* camera = engine::Camera2D::Main();
+    return IsOnMap(object) && camera ? camera->WorldToScreen().Bounds(world) : world;
+}
+
+std::string GameDriver::Objects(std::string_view name) {
+    std::ostringstream lines;
+    EachActive(App(), [&](Object& object) {
+        if (!name.empty() && !HasName(object, name)) return;
+        const engine::Rect place = PlaceOf(object);
+        lines << object.Path() << "  [" << std::lround(place.x) << "," << std::lround(place.y) << " "
+              << std::lround(place.width) << "x" << std::lround(place.height) << "]";
+        if (const auto* text = object.Get<engine::Text>()) lines << "  \"" << text->Content() << "\"";
+        lines << "\n";
+    });
+    return lines.str();
+}
+
+std::string GameDriver::Log() {
+    std::string text;
+    for (const std::string& line : log_) text += line + "\n";
+    log_.clear();
+    return text;
+}
+
+// ---- Fingers
+
+Vec2 GameDriver::Locate(std::string_view place) {
+    const std::string text(place);
+    int column = 0, row = 0, end = 0;
+    Vec2 point;
+    if (std::sscanf(text.c_str(), "c%dr%d%n", &column, &row, &end) == 2 && end == static_cast<int>(text.size())) {
+        if (!Probe().cellPosition) throw DriverFailure("this build has no board");
+        return Probe().cellPosition(column, row);
+    }
+    if (std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &end) == 2 && end == static_cast<int>(text.size()))
+        return point;
+    return PlaceOf(Need(place)).Center();
+}
+
+Vec2 GameDriver::Reach(std::string_view place) {
+    App();
+    if (!app_->CurrentScene()) Frames(1);
+    const Vec2 pixels = Locate(place);
+    if (Object* target = Find(place)) CheckReached(*target, pixels);
+    return pixels;
+}
+
+static bool IsWithin(const Object* object, const Object& ancestor) {
+    while (object && object != &ancestor) object = object->Parent();
+    return object;
+}
+
+// The component that a touch of this object would go to.
+static const void* ReceiverOf(const Object& object) {
+    if (const auto* click = object.GetInParents<engine::IPointerClick>()) return dynamic_cast<const void*>(click);
+    return nullptr;
+}
+
+void GameDriver::CheckReached(Object& target, Vec2 pixels) {
+    const Vec2 window = app_->GetWindow().PixelSize();
+    if (!engine::Rect{0, 0, window.x, window.y}.Contains(pixels))
+        throw DriverFailure("'" + target.Path() + "' lies outside of the window");
+    const std::vector<Object*> hits = app_->Input().ObjectsAt(pixels);
+    if (hits.empty()) {
+        if (IsOnMap(target)) return;  // the map's own shapes decide
+        throw DriverFailure("'" + target.Path() + "' does not take touches");
+    }
+    const Object& top = *hits.front();
+    const void* receiver = ReceiverOf(target);
+    if (IsWithin(&top, target) || (receiver && receiver == ReceiverOf(top))) return;
+    throw DriverFailure("'" + target.Path() + "' is covered by '" + top.Path() + "'");
+}
+
+void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
+    App().Input().InjectPointer(0, phase, pixels);
+    Frames(1);
+}
+
+void GameDriver::Tap(std::string_view place) { Hold(place, 0); }
+
+void GameDriver::Hold(std::string_view place, double seconds) {
+    const Vec2 pixels = Reach(place);
+    Finger(TouchPhase::Began, pixels);
+    Advance(seconds);
+    Finger(TouchPhase::Ended, pixels);
+}
+
+void GameDriver::Drag(std::string_view from, std::string_view to) {
+    const Vec2 start = Reach(from);
+    const Vec2 end = Locate(to);  // what lies there may be covered: the dragged thing decides
+    constexpr int steps = 10;
+    Finger(TouchPhase::Began, start);
+    for (int i = 1; i <= steps; ++i)
+        Finger(TouchPhase::Moved, Lerp(start, end, static_cast<float>(i) / steps));
+    Finger(TouchPhase::Ended, end);
+}
+
+void GameDriver::Type(std::string_view text) {
+    App().Input().InjectText(text);
+    Frames(1);
+}
+
+void GameDriver::Back() {
+    App().Input().InjectBack();
+    Frames(1);
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "base/date_time.h"
+#include "base/subscription.h"
+#include "engine/core/object.h"
+#include "engine/draw/window.h"
+
+namespace engine {
+class App;
+enum class TouchPhase;
+}
+
+// Why a step of a test could not be done, in one sentence.
+class DriverFailure : public std::runtime_error {
+  public:
+    using std::runtime_error::runtime_error;
+};
+
+// Plays the real game without a screen: with its own data folder, clock and fingers. A name means an ACTIVE object,
+// by its name or the end of its path ("Shop/ButtonClose"). A place is such a name, a point "540,960" in window
+// pixels (y up), or a board cell "c2r3".
+class GameDriver {
+  public:
+    // Dummy is quicker; Offscreen can take pictures.
+    explicit GameDriver(engine::Screen screen = engine::Screen::Dummy);
+    ~GameDriver();
+
+    // Before the game starts, which it does by itself with the first step below. Later they end the running game.
+    void PlaceSave(const std::string& document);
+    void Set(const std::string& key, const std::string& value);
+    void SetClock(base::DateTime moment);
+
+    void Frames(int count);
+    void Advance(double seconds);  // frames and the clock together
+    // Runs frames until it holds; fails after so many seconds.
+    template <class Condition>
+    void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
+        for (int frames = static_cast<int>(seconds * 60); !condition(); Frames(1))
+            if (frames-- <= 0) throw DriverFailure("waited in vain for " + std::string(what));
+    }
+
+    void Tap(std::string_view place);
+    void Hold(std::string_view place, double seconds);
+    void Drag(std::string_view from, std::string_view to);
+    void Type(std::string_view text);
+    void Back();
+    void SetPaused(bool paused);
+    void Restart();  // the process ends and starts again
+    void Picture(const std::string& file);
+
+    engine::App& App();
+    engine::Object* Find(std::string_view name);  // null when nothing active has that name
+    engine::Object& Need(std::string_view name);
+    std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
+    std::string Log();                                // since the last call
+    const std::string& DataFolder() const { return dataFolder_; }
+
+  private:
+    void Step(double seconds);
+    void End();
+    // Where to put the finger; fails when something else would get the touch.
+    engine::Vec2 Reach(std::string_view place);
+    engine::Vec2 Locate(std::string_view place);
+    void CheckReached(engine::Object& target, engine::Vec2 pixels);
+    void Finger(engine::TouchPhase phase, engine::Vec2 pixels);
+
+    engine::Screen screen_;
+    std::string dataFolder_;
+    std::map<std::string, std::string> settings_;
+    std::deque<std::string> log_;
+    base::Subscription logging_;
+    std::unique_ptr<engine::App> app_;
+};

@@ -1,0 +1,148 @@
+#include "tests/support/story.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+
+#include <nlohmann/json.hpp>
+
+#include "tests/support/game_probe.h"
+
+namespace {
+
+double Number(const std::string& text) {
+    size_t end = 0;
+    double number = 0;
+    try {
+        number = std::stod(text, &end);
+    } catch (const std::exception&) {
+        end = 0;
+    }
+    if (end != text.size() || end == 0 || number < 0) throw DriverFailure("'" + text + "' is no number");
+    return number;
+}
+
+std::string ReadFile(const std::string& name) {
+    std::ifstream file(name, std::ios::binary);
+    if (!file) throw DriverFailure("there is no file '" + name + "'");
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+template <class Function>
+auto Need(const Function& function) {
+    if (!function) throw DriverFailure("this build cannot tell that yet");
+    return function();
+}
+
+std::string SavePart(const std::string& pointer) {
+    const auto document = nlohmann::ordered_json::parse(Need(Probe().savedDocument));
+    return document.at(nlohmann::ordered_json::json_pointer(pointer)).dump(2) + "\n";
+}
+
+// Words, where "several in quotes" are one. The last of `most` words takes the rest of the line as it is.
+std::vector<std::string> Split(const std::string& line, size_t most) {
+    std::vector<std::string> words;
+    std::istringstream stream(line);
+    while (stream >> std::ws && stream.peek() != EOF) {
+        std::string word;
+        if (stream.peek() == '"') {
+            stream.get();
+            std::getline(stream, word, '"');
+        } else if (words.size() + 1 == most) {
+            std::getline(stream, word);
+        } else {
+            stream >> word;
+        }
+        words.push_back(word);
+    }
+    return words;
+}
+
+}  // namespace
+
+const std::map<std::string, Story::Command>& Story::Commands() {
+    using Words = const std::vector<std::string>&;
+    static const std::map<std::string, Command> commands{
+        {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
+        {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
+        {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
+             const auto moment = base::DateTime::FromIsoText(w[0]);
+             if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
+             s.game_.SetClock(*moment);
+         }}},
+        {"advance", {"SECONDS", 1, 1, [](Story& s, Words w) { s.game_.Advance(Number(w[0])); }}},
+        {"frames", {"N", 1, 1, [](Story& s, Words w) { s.game_.Frames(static_cast<int>(Number(w[0]))); }}},
+        {"tap", {"NAME, PATH, X,Y or CELL", 1, 1, [](Story& s, Words w) { s.game_.Tap(w[0]); }}},
+        {"hold", {"PLACE SECONDS", 2, 2, [](Story& s, Words w) { s.game_.Hold(w[0], Number(w[1])); }}},
+        {"drag", {"FROM TO", 2, 2, [](Story& s, Words w) { s.game_.Drag(w[0], w[1]); }}},
+        {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
+        {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
+        {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
+        {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
+        {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
+        {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
+    };
+    return commands;
+}
+
+Story::Story(std::ostream& out, std::string folder) : out_(out), folder_(std::move(folder)) {}
+
+std::string Story::PathOf(const std::string& file) const { return std::filesystem::path(folder_) / file; }
+
+std::string Story::Help() {
+    std::string text;
+    for (const auto& [name, command] : Commands()) text += "  " + name + " " + command.words + "\n";
+    return text;
+}
+
+bool Story::Play(std::istream& lines) {
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        if (line.find_first_not_of(" \t\r") == std::string::npos || line[0] == '#') continue;
+        out_ << "> " << line << "\n";
+        try {
+            Run(line);
+        } catch (const std::exception& fault) {
+            out_ << "line " << number << ": " << fault.what() << "\n" << std::flush;
+            return false;
+        }
+    }
+    return true;
+}
+
+void Story::Run(const std::string& line) {
+    std::istringstream stream(line);
+    std::string name, rest;
+    stream >> name >> std::ws;
+    std::getline(stream, rest);
+    const auto found = Commands().find(name);
+    if (found == Commands().end()) throw DriverFailure("unknown command; there are\n" + Help());
+    const Command& command = found->second;
+    const std::vector<std::string> words = Split(rest, static_cast<size_t>(command.most));
+    if (std::ssize(words) < command.least || std::ssize(words) > command.most)
+        throw DriverFailure("use: " + name + " " + command.words);
+    command.run(*this, words);
+}
+
+void Story::Print(const std::vector<std::string>& words) {
+    const std::string& what = words[0];
+    const std::string detail = words.size() > 1 ? words[1] : "";
+    if (what == "save")
+        printed_ = SavePart(detail);
+    else if (what == "board")
+        printed_ = Need(Probe().boardText);
+    else if (what == "objects")
+        printed_ = game_.Objects(detail);
+    else if (what == "log")
+        printed_ = game_.Log();
+    else
+        throw DriverFailure("'" + what + "' cannot be printed");
+    out_ << printed_;
+}
+
+void Story::Expect(const std::string& text) {
+    if (printed_.find(text) == std::string::npos) throw DriverFailure("the last print does not contain '" + text + "'");
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <iosfwd>
+#include <map>
+#include <string>
+
+#include "tests/support/game_driver.h"
+
+// Plays a text with one command a line (see Help) and tells on `out` what happened. Files that it names are relative
+// to the story's own folder.
+class Story {
+  public:
+    Story(std::ostream& out, std::string folder);
+    // False when a command failed; its line and the reason are told then.
+    bool Play(std::istream& lines);
+    static std::string Help();
+
+  private:
+    struct Command {
+        const char* words;  // what follows the name, for the help
+        int least, most;    // how many
+        std::function<void(Story&, const std::vector<std::string>&)> run;
+    };
+    static const std::map<std::string, Command>& Commands();
+    void Run(const std::string& line);
+    void Print(const std::vector<std::string>& words);
+    void Expect(const std::string& text);
+    std::string PathOf(const std::string& file) const;
+
+    std::ostream& out_;
+    std::string folder_;
+    GameDriver game_{engine::Screen::Offscreen};
+    std::string printed_;
+};
