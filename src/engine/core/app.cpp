@@ -196,7 +196,7 @@ bool App::Draw(const std::string& pictureFile) {
     painter.Begin();
     parts_->drawn.clear();
     EachScene([this](Scene& scene) { parts_->drawn.push_back(&scene); });
-    DrawScenes(parts_->drawn, painter);
+    DrawScenes(parts_->drawn, painter, parts_->window.PixelSize());
     painter.End();
     const bool saved = pictureFile.empty() || painter.SavePicture(pictureFile);
     parts_->window.Present();

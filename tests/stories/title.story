@@ -1,0 +1,13 @@
+# The title gives way to the garden by itself.
+frames 2
+print objects LoadingText
+expect "leaves"
+advance 1.5
+print objects LoadingText
+expect "flowers"
+advance 2
+print objects Canvas/Background
+expect Background
+restart
+print objects LoadingText
+expect "leaves"
