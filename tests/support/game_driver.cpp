@@ -5,7 +5,10 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <optional>
 #include <sstream>
+
+#include <sanitizer/lsan_interface.h>
 
 #include "base/clock.h"
 #include "base/log.h"
@@ -51,6 +54,9 @@ engine::App& GameDriver::App() {
         options.settings = settings_;
         options.screen = screen_;
         options.drawFrames = false;
+        // The graphics driver forgets some memory when a window opens and when it first draws.
+        std::optional<__lsan::ScopedDisabler> forgiving;
+        if (screen_ == engine::Screen::Offscreen) forgiving.emplace();
         app_ = QX::BootGame(options);
     }
     return *app_;
@@ -94,7 +100,9 @@ void GameDriver::Restart() {
 }
 
 void GameDriver::Picture(const std::string& file) {
-    if (!App().SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
+    App();
+    const __lsan::ScopedDisabler forgiving;
+    if (!app_->SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
 }
 
 // ---- Looking around

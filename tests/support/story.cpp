@@ -88,7 +88,12 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     return commands;
 }
 
-Story::Story(std::ostream& out, std::string folder) : out_(out), folder_(std::move(folder)) {}
+// Without pictures nothing needs to be drawn, which is much quicker.
+Story::Story(std::ostream& out, std::string folder, std::string text)
+    : out_(out),
+      folder_(std::move(folder)),
+      text_(std::move(text)),
+      game_(text_.find("picture ") == std::string::npos ? engine::Screen::Dummy : engine::Screen::Offscreen) {}
 
 std::string Story::PathOf(const std::string& file) const { return std::filesystem::path(folder_) / file; }
 
@@ -98,7 +103,8 @@ std::string Story::Help() {
     return text;
 }
 
-bool Story::Play(std::istream& lines) {
+bool Story::Play() {
+    std::istringstream lines(text_);
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
         if (line.find_first_not_of(" \t\r") == std::string::npos || line[0] == '#') continue;

@@ -11,9 +11,8 @@
 // to the story's own folder.
 class Story {
   public:
-    Story(std::ostream& out, std::string folder);
-    // False when a command failed; its line and the reason are told then.
-    bool Play(std::istream& lines);
+    Story(std::ostream& out, std::string folder, std::string text);
+    bool Play();  // false when a command failed; its line and the reason are told then
     static std::string Help();
 
   private:
@@ -30,6 +29,7 @@ class Story {
 
     std::ostream& out_;
     std::string folder_;
-    GameDriver game_{engine::Screen::Offscreen};
+    std::string text_;
+    GameDriver game_;
     std::string printed_;
 };

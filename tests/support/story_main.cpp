@@ -14,6 +14,7 @@ int main(int count, char** words) {
         std::cerr << "story: there is no file '" << words[1] << "'\n";
         return 1;
     }
-    Story story(std::cout, std::filesystem::path(words[1]).parent_path());
-    return story.Play(lines) ? 0 : 1;
+    std::string text{std::istreambuf_iterator<char>(lines), {}};
+    Story story(std::cout, std::filesystem::path(words[1]).parent_path(), std::move(text));
+    return story.Play() ? 0 : 1;
 }

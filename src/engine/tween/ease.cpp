@@ -19,9 +19,9 @@ float OutElastic(float t) {
 float OutBounce(float t) {
     constexpr float height = 7.5625f, width = 2.75f;
     if (t < 1 / width) return height * t * t;
-    if (t < 2 / width) return height * (t -= 1.5f / width) * t + 0.75f;
-    if (t < 2.5f / width) return height * (t -= 2.25f / width) * t + 0.9375f;
-    return height * (t -= 2.625f / width) * t + 0.984375f;
+    if (t < 2 / width) return height * (t - 1.5f / width) * (t - 1.5f / width) + 0.75f;
+    if (t < 2.5f / width) return height * (t - 2.25f / width) * (t - 2.25f / width) + 0.9375f;
+    return height * (t - 2.625f / width) * (t - 2.625f / width) + 0.984375f;
 }
 
 template <class In>

@@ -241,7 +241,7 @@ void Tweens::Advance(double seconds, double unscaledSeconds, bool late) {
             body->Evaluate(std::min(body->time, body->Total()));
             if (done && body->running) body->Finish(true);
         } catch (const std::exception& error) {
-            base::LogError("A tween failed and was stopped: {}", error.what());
+            base::LogError(std::string("A tween failed and was stopped: ") + error.what());
             body->running = false;
         }
     }
