@@ -236,9 +236,10 @@ void Tweens::Advance(double seconds, double unscaledSeconds, bool late) {
             continue;
         }
         body->time += body->unscaled ? unscaledSeconds : seconds;
-        const bool done = body->time >= body->Total();
+        constexpr double rounding = 1e-6;  // lengths are floats: 0.1f is a little more than 0.1
+        const bool done = body->time + rounding >= body->Total();
         try {
-            body->Evaluate(std::min(body->time, body->Total()));
+            body->Evaluate(done ? body->Total() : body->time);
             if (done && body->running) body->Finish(true);
         } catch (const std::exception& error) {
             base::LogError(std::string("A tween failed and was stopped: ") + error.what());
