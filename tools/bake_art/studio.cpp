@@ -13,6 +13,7 @@ namespace art {
 namespace {
 
 constexpr int kMaxDepth = 8;
+constexpr double kInset = 0.92;
 
 // Code points of a character in the way the picture package names its files: "1f468-1f33e".
 std::string CodePoints(const std::string& text, bool withSelector) {
@@ -107,6 +108,11 @@ Picture Studio::Compose(const Recipe& recipe, int size, int depth) const {
     }
     Picture picture(size, size);
     cairo_t* canvas = cairo_create(picture.Surface());
+    if (depth == 0) {
+        // Leaves room for the shadow, the glow and what reaches a little over the edge.
+        cairo_translate(canvas, size * (1 - kInset) / 2, size * (1 - kInset) / 2);
+        cairo_scale(canvas, kInset, kInset);
+    }
     for (const Layer& layer : recipe.layers) {
         Place(canvas, layer, size, depth);
     }
