@@ -15,8 +15,9 @@ class UserDataTest : public SaveFixture {};
 TEST_F(UserDataTest, ASavedStateReadsBackAsItWas) {
     const auto data = Read("{}");
     const std::string text = base::ToJson(*data);
+    const auto again = Read(text);
     base::Clock::Set(data->DateTimeSave);
-    EXPECT_EQ(base::ToJson(*Read(text)), text);
+    EXPECT_EQ(base::ToJson(*again), text);
 }
 
 }  // namespace
