@@ -28,6 +28,9 @@ std::string ChainOf(const std::string& name) {
 void DrawLabel(cairo_t* canvas, const std::string& text, double x, double y) {
     cairo_select_font_face(canvas, "Noto Sans", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
     cairo_set_font_size(canvas, 11);
+    cairo_text_extents_t extents;
+    cairo_text_extents(canvas, text.c_str(), &extents);
+    cairo_set_font_size(canvas, std::min(11.0, 11 * (kCell - 6) / extents.x_advance));
     cairo_set_source_rgb(canvas, 0.25, 0.18, 0.12);
     cairo_move_to(canvas, x, y);
     cairo_show_text(canvas, text.c_str());
