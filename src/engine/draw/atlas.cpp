@@ -82,17 +82,18 @@ SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& d
     try {
         std::ifstream file(description);
         const Json json = Json::parse(file);
+        std::vector<std::future<SurfaceOwner>> decoding;
         for (const auto& page : json.at("pages")) {
             const std::filesystem::path picture = description.parent_path() / page.get<std::string>();
-            DecodedAtlas::Page& added = atlas.pages.emplace_back();
-            added.size = PictureSize(picture);
-            if (withPages) added.pixels = LoadPicture(picture);
+            atlas.pages.emplace_back().size = PictureSize(picture);
+            if (withPages) decoding.push_back(std::async(std::launch::async, LoadPicture, picture));
         }
         for (const auto& [name, sprite] : json.at("sprites").items()) {
             const size_t page = sprite.value("page", size_t{0});
             if (page >= atlas.pages.size()) throw std::runtime_error("no page for the sprite " + name);
             atlas.sprites.push_back({name, page, ReadSprite(sprite, atlas.pages.at(page).size)});
         }
+        for (size_t i = 0; i < decoding.size(); ++i) atlas.pages[i].pixels = decoding[i].get();
     } catch (const std::exception& error) {
         atlas.error = description.string() + ": " + error.what();
     }

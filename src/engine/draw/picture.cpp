@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 #include <iterator>
@@ -45,28 +46,27 @@ Vec2 JpegSize(std::span<const std::byte> bytes) {
     return {};
 }
 
-// The mean colour of the visible neighbours, as see-through white-on-black edges would otherwise show.
-void BorrowColor(uint8_t* pixels, int pitch, int width, int height, int x, int y) {
-    int sum[3] = {0, 0, 0};
-    int count = 0;
-    for (int ny = std::max(0, y - 1); ny <= std::min(height - 1, y + 1); ++ny)
-        for (int nx = std::max(0, x - 1); nx <= std::min(width - 1, x + 1); ++nx) {
-            const uint8_t* near = pixels + ny * pitch + nx * 4;
-            if (near[3] == 0) continue;
-            for (int part = 0; part < 3; ++part) sum[part] += near[part];
-            ++count;
-        }
-    if (count == 0) return;
-    for (int part = 0; part < 3; ++part)
-        pixels[y * pitch + x * 4 + part] = static_cast<uint8_t>(sum[part] / count);
-}
+constexpr uint32_t alphaBits = SDL_BYTEORDER == SDL_LIL_ENDIAN ? 0xff000000 : 0x000000ff;
 
+// Gives see-through pixels at an edge the colour of a visible neighbour. Pages are large and mostly such
+// pixels, so the common case looks at four neighbours at once.
 void ColorEdges(SDL_Surface& surface) {
-    auto* pixels = static_cast<uint8_t*>(surface.pixels);
-    for (int y = 0; y < surface.h; ++y)
-        for (int x = 0; x < surface.w; ++x)
-            if (pixels[y * surface.pitch + x * 4 + 3] == 0)
-                BorrowColor(pixels, surface.pitch, surface.w, surface.h, x, y);
+    const int stride = surface.pitch / 4;
+    auto* const pixels = static_cast<uint32_t*>(surface.pixels);
+    for (int y = 0; y < surface.h; ++y) {
+        uint32_t* const row = pixels + y * stride;
+        const uint32_t* const above = y > 0 ? row - stride : row;
+        const uint32_t* const below = y + 1 < surface.h ? row + stride : row;
+        for (int x = 0; x < surface.w; ++x) {
+            if (row[x] & alphaBits) continue;
+            const uint32_t near[] = {row[std::max(x - 1, 0)], row[std::min(x + 1, surface.w - 1)], above[x],
+                                     below[x]};
+            if (((near[0] | near[1] | near[2] | near[3]) & alphaBits) == 0) continue;
+            const uint32_t visible =
+                *std::ranges::max_element(near, {}, [](uint32_t p) { return p & alphaBits; });
+            row[x] = visible & ~alphaBits;
+        }
+    }
 }
 
 SurfaceOwner Prepared(SDL_Surface* decoded) {
