@@ -200,6 +200,7 @@ bool App::Draw(const std::string& pictureFile) {
     painter.End();
     const bool saved = pictureFile.empty() || painter.SavePicture(pictureFile);
     parts_->window.Present();
+    parts_->sprites.ContinueLoading();
     return saved;
 }
 

@@ -3,7 +3,7 @@
 #include <SDL_image.h>
 #include <SDL_render.h>
 
-#include <algorithm>
+#include <chrono>
 #include <fstream>
 #include <future>
 #include <nlohmann/json.hpp>
@@ -62,17 +62,41 @@ SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer) : renderer_(renderer) {}
 SpriteLibrary::~SpriteLibrary() = default;
 
 void SpriteLibrary::LoadFolder(const std::filesystem::path& folder) {
-    std::vector<std::future<DecodedAtlas>> decoding;
     std::error_code missing;
     for (const auto& entry : std::filesystem::directory_iterator(folder, missing)) {
         if (entry.path().extension() != ".json") continue;
-        decoding.push_back(std::async(std::launch::async, Decode, entry.path(), renderer_ != nullptr));
+        decoding_[entry.path().stem()] =
+            std::async(std::launch::async, Decode, entry.path(), renderer_ != nullptr);
     }
     if (missing) base::LogError("no atlases in " + folder.string());
-    for (auto& atlas : decoding) Adopt(atlas.get());
+}
+
+bool SpriteLibrary::ContinueLoading() {
+    for (auto& [name, atlas] : decoding_) {
+        if (atlas.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+        FindAtlas(std::string(name));
+        break;
+    }
+    return !decoding_.empty();
+}
+
+SpriteLibrary::Atlas* SpriteLibrary::FindAtlas(std::string_view name) {
+    const auto decoding = decoding_.find(name);
+    if (decoding != decoding_.end()) {
+        DecodedAtlas decoded = decoding->second.get();
+        decoding_.erase(decoding);
+        Adopt(std::move(decoded));
+    }
+    const auto found = atlases_.find(name);
+    return found == atlases_.end() ? nullptr : &found->second;
+}
+
+bool SpriteLibrary::HasAtlas(std::string_view atlas) {
+    return FindAtlas(atlas) != nullptr;
 }
 
 bool SpriteLibrary::LoadAtlas(const std::filesystem::path& description) {
+    decoding_.erase(description.stem());
     return Adopt(Decode(description, renderer_ != nullptr));
 }
 
@@ -125,6 +149,7 @@ Sprite* SpriteLibrary::NewSprite() {
 }
 
 void SpriteLibrary::ReleaseAtlas(std::string_view name) {
+    if (const auto decoding = decoding_.find(name); decoding != decoding_.end()) decoding_.erase(decoding);
     const auto found = atlases_.find(name);
     if (found == atlases_.end()) return;
     for (const auto& [_, sprite] : found->second.sprites) sprite->page = nullptr;
@@ -132,21 +157,20 @@ void SpriteLibrary::ReleaseAtlas(std::string_view name) {
 }
 
 const Sprite* SpriteLibrary::Find(std::string_view atlas, std::string_view name) {
-    const auto found = atlases_.find(atlas);
-    if (found != atlases_.end()) {
-        const auto sprite = found->second.sprites.find(name);
-        if (sprite != found->second.sprites.end()) return sprite->second;
+    if (const Atlas* found = FindAtlas(atlas)) {
+        const auto sprite = found->sprites.find(name);
+        if (sprite != found->sprites.end()) return sprite->second;
     }
     const auto [missing, first] = reportedMissing_.insert(std::string(atlas) + "/" + std::string(name));
     if (first) base::LogWarning("missing sprite " + *missing);
     return nullptr;
 }
 
-std::vector<std::string_view> SpriteLibrary::NamesOf(std::string_view atlas) const {
+std::vector<std::string_view> SpriteLibrary::NamesOf(std::string_view atlas) {
     std::vector<std::string_view> names;
-    const auto found = atlases_.find(atlas);
-    if (found == atlases_.end()) return names;
-    for (const auto& [name, _] : found->second.sprites) names.push_back(name);
+    const Atlas* found = FindAtlas(atlas);
+    if (!found) return names;
+    for (const auto& [name, _] : found->sprites) names.push_back(name);
     return names;
 }
 

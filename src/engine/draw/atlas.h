@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <filesystem>
+#include <future>
 #include <map>
 #include <memory>
 #include <set>
@@ -18,7 +19,8 @@ struct SDL_Texture;
 namespace engine {
 
 // All sprites of the process: atlases by name, and whole pictures handed over as bytes. Pages are decoded on
-// threads of their own, textures are made on the calling thread. A missing sprite is a normal result.
+// threads of their own; textures are made on the calling thread, when an atlas is first asked for or, better,
+// before that in a quiet frame. A missing sprite is a normal result.
 class SpriteLibrary {
   public:
     // Without a renderer sprites have all their measures but no page: enough for logic, and quick to load.
@@ -27,18 +29,21 @@ class SpriteLibrary {
     SpriteLibrary(const SpriteLibrary&) = delete;
     SpriteLibrary& operator=(const SpriteLibrary&) = delete;
 
-    // Loads every "<Atlas>.json" of the folder. A broken atlas is logged and left out.
+    // Starts to load every "<Atlas>.json" of the folder. A broken atlas is logged and left out.
     void LoadFolder(const std::filesystem::path& folder);
     // Loads one atlas, replacing one of the same name. False (and a log line) when it is broken.
     bool LoadAtlas(const std::filesystem::path& description);
+    // Makes the textures of one atlas that is decoded by now. Called once a frame, it spares the next scene
+    // the wait. False when nothing is left to do.
+    bool ContinueLoading();
     // The textures go, the sprites stay valid and draw nothing.
     void ReleaseAtlas(std::string_view atlas);
 
     // Upper and lower case count. Null when missing; each missing name is logged once.
     const Sprite* Find(std::string_view atlas, std::string_view name);
-    bool HasAtlas(std::string_view atlas) const { return atlases_.contains(atlas); }
+    bool HasAtlas(std::string_view atlas);
     // In alphabetical order.
-    std::vector<std::string_view> NamesOf(std::string_view atlas) const;
+    std::vector<std::string_view> NamesOf(std::string_view atlas);
 
     // A sprite of one whole picture (PNG or JPEG). Null when the bytes are no picture or when it is
     // larger than `largestSide` either way: such pictures come from outside.
@@ -59,10 +64,13 @@ class SpriteLibrary {
 
     static DecodedAtlas Decode(const std::filesystem::path& description, bool withPages);
     bool Adopt(DecodedAtlas decoded);
+    // Waits for the atlas if it is still being decoded. Null when there is none.
+    Atlas* FindAtlas(std::string_view name);
     Sprite* NewSprite();
 
     SDL_Renderer* renderer_;
     std::map<std::string, Atlas, std::less<>> atlases_;
+    std::map<std::string, std::future<DecodedAtlas>, std::less<>> decoding_;
     std::map<const Sprite*, Picture> pictures_;
     // Never shrinks, so that a stale pointer to a sprite reads as "no page" instead of freed memory.
     std::vector<std::unique_ptr<Sprite>> sprites_;
