@@ -22,13 +22,14 @@ void Text::SetText(std::string_view text) {
     text_ = text;
 }
 
-void Text::SetTerm(std::string_view term) {
-    term_ = term;
+void Text::SetTerm(std::string_view term, std::vector<base::FormatValue> values) {
+    term_ = std::string(term);
+    values_ = std::move(values);
     ApplyTerm();
 }
 
 void Text::ApplyTerm() {
-    if (!term_.empty() && currentSource) text_ = currentSource->TextOf(term_);
+    if (!term_.empty() && currentSource) text_ = currentSource->TextOf(term_, values_);
 }
 
 void Text::OnEnabled() {

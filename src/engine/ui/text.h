@@ -1,7 +1,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "base/format.h"
 #include "base/observable.h"
 #include "engine/draw/text.h"
 #include "engine/ui/graphic.h"
@@ -12,8 +14,9 @@ namespace engine {
 class TextSource {
   public:
     virtual ~TextSource() = default;
-    virtual std::string TextOf(std::string_view term) const = 0;
-    virtual base::Observable<base::Unit> LanguageChanges() = 0;
+    // The term's text with the values in their places.
+    virtual std::string TextOf(std::string_view term, const std::vector<base::FormatValue>& values) const = 0;
+    virtual base::Observable<base::Unit> LanguageChanges() const = 0;
 
     static TextSource* Current();
     static void SetCurrent(TextSource* source);
@@ -25,7 +28,7 @@ class Text : public Graphic {
     const std::string& Content() const { return text_; }
     void SetText(std::string_view text);  // ends the binding to a term
     const std::string& Term() const { return term_; }
-    void SetTerm(std::string_view term);
+    void SetTerm(std::string_view term, std::vector<base::FormatValue> values = {});
 
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size) { fontSize_ = size; }
@@ -55,6 +58,7 @@ class Text : public Graphic {
     void ApplyTerm();
 
     std::string text_, term_;
+    std::vector<base::FormatValue> values_;
     float fontSize_ = 40, minSize_ = 16, lineSpacing_ = 1;
     bool bold_ = false, rich_ = true, wrap_ = true, bestFit_ = false;
     HorizontalAlign horizontal_ = HorizontalAlign::Center;

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/ui/text.h"
 #include "game/util/debug.h"
 #include "game/util/localization.h"
 
@@ -19,6 +20,19 @@ std::string GameUtils::LocFormat(std::string_view key, const std::vector<base::F
         LogException("LocFormat");
         return text;
     }
+}
+
+void GameUtils::LocFormat(engine::Text& element, std::string_view key,
+                          std::vector<base::FormatValue> values) {
+    element.SetTerm(key, std::move(values));
+}
+
+void GameUtils::LocFormatSetParams(engine::Text& element, std::vector<base::FormatValue> values) {
+    element.SetTerm(element.Term(), std::move(values));
+}
+
+void GameUtils::LocSetFont(engine::Text* element, std::string_view text) {
+    if (element) element->SetText(text);
 }
 
 bool GameUtils::CheckLocKey(std::string_view key) {

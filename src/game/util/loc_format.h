@@ -7,6 +7,10 @@
 #include "base/format.h"
 #include "engine/draw/math.h"
 
+namespace engine {
+class Text;
+}
+
 namespace QX {
 
 // What the player reads: terms with their values put in, numbers, colours.
@@ -15,6 +19,13 @@ namespace GameUtils {
 // The term's text in the current language with the values in their places. A term without a text shows itself
 // in red, so that a missing translation is seen. Values that do not fit are logged, and the text shown bare.
 std::string LocFormat(std::string_view key, const std::vector<base::FormatValue>& values = {});
+// Shows a term on a text element, which then follows the language.
+void LocFormat(engine::Text& element, std::string_view key, std::vector<base::FormatValue> values = {});
+// Other values for the term that the element shows already.
+void LocFormatSetParams(engine::Text& element, std::vector<base::FormatValue> values);
+// Shows a finished text; a missing element is ignored.
+void LocSetFont(engine::Text* element, std::string_view text);
+
 // Whether the term has an entry; an empty text counts.
 bool CheckLocKey(std::string_view key);
 

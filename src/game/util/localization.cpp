@@ -5,13 +5,26 @@
 #include <iterator>
 
 #include "base/json.h"
+#include "game/util/loc_format.h"
 
 namespace QX {
 
 ILocalization* ILocalization::instance_ = nullptr;
 
+ILocalization::ILocalization() {
+    instance_ = this;
+    SetCurrent(this);
+}
+
 ILocalization::~ILocalization() {
     if (instance_ == this) instance_ = nullptr;
+    if (Current() == this) SetCurrent(nullptr);
+}
+
+std::string ILocalization::TextOf(std::string_view term, const std::vector<base::FormatValue>& values) const {
+    // A term placed in a scene shows its bare text until its view knows the values.
+    const std::optional<std::string> bare = values.empty() ? FindText(term) : std::nullopt;
+    return bare && !bare->empty() ? *bare : GameUtils::LocFormat(term, values);
 }
 
 Localization::Localization(Terms terms, std::vector<std::string> languages)

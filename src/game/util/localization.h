@@ -8,13 +8,14 @@
 #include <vector>
 
 #include "base/observable.h"
+#include "engine/ui/text.h"
 
 namespace QX {
 
-// The terms of the game and their texts in every language.
-class ILocalization {
+// The terms of the game and their texts in every language. The texts on the screen get theirs from here, too.
+class ILocalization : public engine::TextSource {
   public:
-    virtual ~ILocalization();
+    ~ILocalization() override;
 
     // Nothing when the term has no entry in that language.
     virtual std::optional<std::string> FindText(std::string_view term, std::string_view language) const = 0;
@@ -25,13 +26,13 @@ class ILocalization {
     virtual const std::vector<std::string>& Languages() const = 0;  // codes such as "en"
     virtual const std::string& CurrentLanguage() const = 0;
     virtual void SetCurrentLanguage(const std::string& language) = 0;  // unknown ones are ignored
-    virtual base::Observable<base::Unit> LanguageChanges() const = 0;
+    std::string TextOf(std::string_view term, const std::vector<base::FormatValue>& values) const override;
 
     // The one of the running game: the newest. Null when there is none.
     static ILocalization* Instance() { return instance_; }
 
   protected:
-    ILocalization() { instance_ = this; }
+    ILocalization();
     ILocalization(const ILocalization&) = delete;
     ILocalization& operator=(const ILocalization&) = delete;
 

@@ -3,6 +3,9 @@
 
 #include "base/clock.h"
 #include "base/scheduler.h"
+#include "engine/core/object.h"
+#include "engine/core/scene.h"
+#include "engine/ui/text.h"
 #include "game/util/game_time.h"
 #include "game/util/json_util.h"
 #include "game/util/loc_format.h"
@@ -54,6 +57,20 @@ TEST_F(GameTextTest, MakesMissingAndBrokenTermsVisible) {
     EXPECT_TRUE(GameUtils::CheckLocKey("Empty"));
     EXPECT_FALSE(GameUtils::CheckLocKey("Nothing"));
     EXPECT_EQ(GameUtils::LocFormat("Hello"), "Hi {0}");
+}
+
+TEST_F(GameTextTest, TextsOnTheScreenFollowTheLanguage) {
+    engine::Scene scene("Test");
+    engine::Text& text = scene.Root().AddChild("Greeting").Add<engine::Text>();
+    GameUtils::LocFormat(text, "Hello", {"Ann"});
+    EXPECT_EQ(text.Content(), "Hi Ann");
+    terms_.SetCurrentLanguage("ko");
+    EXPECT_EQ(text.Content(), "안녕 Ann");
+    GameUtils::LocFormatSetParams(text, {"Bo"});
+    EXPECT_EQ(text.Content(), "안녕 Bo");
+    GameUtils::LocSetFont(&text, "12:30");
+    terms_.SetCurrentLanguage("en");
+    EXPECT_EQ(text.Content(), "12:30");
 }
 
 TEST_F(GameTextTest, ShortensLargeNumbers) {
