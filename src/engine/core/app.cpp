@@ -6,6 +6,7 @@
 
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "engine/audio/audio.h"
 #include "engine/core/frame_pace.h"
 #include "engine/draw/atlas.h"
 #include "engine/draw/painter.h"
@@ -26,7 +27,9 @@ struct App::Parts {
         : window({settings.windowTitle, settings.width, settings.height, settings.screen}),
           sprites(settings.screen == Screen::Dummy ? nullptr : window.Renderer()),
           templates(settings.contentFolder, settings.atlasFolder.empty() ? nullptr : &sprites),
-          painter(window.Renderer()) {}
+          painter(window.Renderer()),
+          audio(settings.soundFolder,
+                settings.screen == Screen::Desktop ? AudioOutput::Device : AudioOutput::Silent) {}
 
     base::Scheduler scheduler;
     Tweens tweens;
@@ -34,6 +37,7 @@ struct App::Parts {
     SpriteLibrary sprites;
     TemplateLibrary templates;
     Painter painter;
+    Audio audio;
     InputSystem input;
     base::Container process;
     std::vector<Scene*> drawn;  // kept, so that a frame allocates nothing
@@ -59,6 +63,7 @@ Window& App::GetWindow() { return parts_->window; }
 Painter& App::GetPainter() { return parts_->painter; }
 InputSystem& App::Input() { return parts_->input; }
 Tweens& App::GetTweens() { return parts_->tweens; }
+Audio& App::GetAudio() { return parts_->audio; }
 double App::Time() const { return parts_->scheduler.Time(base::TimeKind::Scaled); }
 double App::UnscaledTime() const { return parts_->scheduler.Time(base::TimeKind::Unscaled); }
 
@@ -183,9 +188,12 @@ void App::FitToWindow() {
 }
 
 void App::RunFixedSteps() {
-    constexpr int most = 5;
-    fixedTime_ = std::min(fixedTime_ + deltaTime_, most * FixedStep);
-    for (; fixedTime_ >= FixedStep; fixedTime_ -= FixedStep) {
+    constexpr int most = 5;  // after a stall; the game catches up from clocks
+    constexpr double rounding = 1e-9;
+    fixedTime_ += deltaTime_ + rounding;
+    const int due = static_cast<int>(fixedTime_ / FixedStep);
+    fixedTime_ = std::max(0.0, fixedTime_ - due * FixedStep - rounding);
+    for (int step = 0; step < std::min(due, most); ++step) {
         EachScene([](Scene& scene) { scene.FixedUpdate(); });
         parts_->scheduler.RunFixedStep();
     }

@@ -13,6 +13,7 @@
 
 namespace engine {
 
+class Audio;
 class InputSystem;
 class Painter;
 class SpriteLibrary;
@@ -21,6 +22,7 @@ class Tweens;
 struct AppSettings {
     std::string contentFolder;  // scenes/ and templates/
     std::string atlasFolder;    // what the build drew; empty: no pictures
+    std::string soundFolder;
     std::string windowTitle;
     int width = 540, height = 960;
     Screen screen = Screen::Desktop;
@@ -93,6 +95,7 @@ class App {
     Painter& GetPainter();
     InputSystem& Input();
     Tweens& GetTweens();
+    Audio& GetAudio();
     const AppSettings& Settings() const { return settings_; }
 
   private:

@@ -98,6 +98,7 @@ void InputSystem::Update() {
 }
 
 void InputSystem::TakeWaiting() {
+    if (waiting_.empty()) return;  // an idle frame allocates nothing
     // Once an event of a finger has to wait for the next frame, so must all behind it.
     std::vector<int> stopped;
     std::deque<Raw> later;

@@ -10,7 +10,8 @@ namespace QX {
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     engine::AppSettings settings;
     settings.contentFolder = THATCHWOOD_CONTENT;
-    settings.atlasFolder = THATCHWOOD_ATLASES;
+    settings.atlasFolder = THATCHWOOD_BAKED "/atlases";
+    settings.soundFolder = THATCHWOOD_BAKED "/sounds";
     settings.windowTitle = "Thatchwood";
     settings.width = options.width;
     settings.height = options.height;

@@ -1,0 +1,122 @@
+#include "engine/core/app.h"
+
+#include <gtest/gtest.h>
+#include <sanitizer/allocator_interface.h>
+
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+#include "engine/core/object.h"
+
+namespace engine {
+namespace {
+
+int allocations = 0;
+int woken = 0;
+int fixedSteps = 0;
+
+class Sleeper : public Component {
+  public:
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table = base::MembersOf<Sleeper>().Table();
+        return table;
+    }
+    void Construct(base::Container&) override { ++woken; }
+    void OnFixedUpdate() override { ++fixedSteps; }
+    FrameCalls Calls() const override { return {.fixedUpdate = true, .update = true, .lateUpdate = true}; }
+};
+ENGINE_COMPONENT(Sleeper)
+
+struct Ticker : base::IInitializable, base::IFixedTickable {
+    Ticker() { ticks = 0, initializedAfter = -1; }
+    void Initialize() override { initializedAfter = woken; }
+    void FixedTick() override { ++ticks; }
+    static inline int ticks, initializedAfter;
+};
+
+class AppTest : public testing::Test {
+  protected:
+    AppTest() {
+        woken = fixedSteps = 0;
+        std::filesystem::create_directories(folder / "scenes");
+        std::ofstream(folder / "scenes" / "First.json") << R"({"children": [{"name": "a"}]})";
+        std::ofstream(folder / "scenes" / "Second.json")
+            << R"({"children": [{"name": "b", "components": [{"type": "Sleeper"}]}]})";
+        app.emplace(AppSettings{.contentFolder = folder, .screen = Screen::Dummy});
+        app->LoadScene("First");
+        app->Frame(0.01);
+    }
+    ~AppTest() override {
+        app.reset();
+        std::filesystem::remove_all(folder);
+    }
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "thatchwood_app_test";
+    std::optional<App> app;
+};
+
+TEST_F(AppTest, AHeldSceneWakesNothingUntilItIsActivated) {
+    bool installed = false;
+    app->SetInstaller("Second", [&](Scene& scene) {
+        installed = true;
+        scene.Container().Single<Ticker>();
+    });
+    Object& kept = app->PersistentScene().Root().AddChild("kept");
+    const auto load = app->BeginLoad("Second");
+    for (int i = 0; i < 3; ++i) app->Frame(0.01);
+    EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
+    EXPECT_FALSE(installed);
+    EXPECT_EQ(woken, 0);
+    EXPECT_EQ(app->CurrentScene()->Name(), "First");
+    load->Activate();
+    app->Frame(0.01);
+    EXPECT_TRUE(load->IsDone());
+    EXPECT_EQ(app->CurrentScene()->Name(), "Second");
+    EXPECT_EQ(Ticker::initializedAfter, 1);  // components are injected before services begin
+    EXPECT_TRUE(kept.ActiveInTree());
+}
+
+TEST_F(AppTest, AfterAStallTheFixedStepsAreCapped) {
+    app->SetInstaller("Second", [](Scene& scene) { scene.Container().Single<Ticker>(); });
+    app->LoadScene("Second");
+    app->Frame(0.001);
+    const int before = Ticker::ticks;
+    app->Frame(0.041);
+    EXPECT_EQ(Ticker::ticks - before, 2);
+    app->Frame(60);
+    EXPECT_EQ(Ticker::ticks - before, 7);
+    EXPECT_EQ(fixedSteps, 7);
+    app->Frame(0.001);
+    EXPECT_EQ(Ticker::ticks - before, 7);
+}
+
+TEST_F(AppTest, QuittingIsToldOnceBeforeAnythingIsTornDown) {
+    int told = 0;
+    const auto quitting = app->Quitting().Subscribe([&](auto&) { told += app->CurrentScene() ? 1 : 100; });
+    const auto pauses = app->Paused().Subscribe([&](bool paused) { told += paused ? 10 : 1000; });
+    app->SendFocus(false);  // another window in front is no pause
+    app->SendPause(true);
+    app->SendPause(true);
+    app->Quit();
+    app->Run();
+    app.reset();
+    EXPECT_EQ(told, 11);
+}
+
+TEST_F(AppTest, AnIdleFrameAllocatesNothing) {
+    app->LoadScene("Second");
+    for (int i = 0; i < 5; ++i) app->Frame(0.02);
+    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
+                                              [](const volatile void*) {});
+    allocations = 0;
+    for (int i = 0; i < 5; ++i) app->Frame(0.02);
+    EXPECT_EQ(allocations, 0);
+}
+
+TEST_F(AppTest, AMissingSceneSaysItsName) {
+    app->LoadScene("Nowhere");
+    EXPECT_THROW(app->Frame(0.01), std::runtime_error);
+}
+
+}  // namespace
+}  // namespace engine
