@@ -85,6 +85,22 @@ function checkTables() {
           complain(`tables/${table}.json`, key, second, `${row[second].length} entries for ${row[first].length} in ${first}`);
 }
 
+// When all wishes of a level are done, those of the level's first group come back (of the second, when the
+// first was just finished). A wish that opens a feature must not stand there: the feature would close again.
+const wishesThatOpenFeatures = [1000, 1010, 1020, 1030, 1040, 1050, 1130, 1160, 36010, 36590];
+
+function checkReturningWishes() {
+  const wishes = rowsOf('NormalQuest').map(([, row]) => row);
+  const levels = rowsOf('Level').map(([, row]) => row.Level).filter((level) => level > 1);
+  for (const level of levels) {
+    const current = wishes.filter((wish) => wish.MinMaxLevel.includes(level));
+    const returning = [...new Set(current.map((wish) => wish.Group))].slice(0, 2);
+    for (const wish of current)
+      if (returning.includes(wish.Group) && wishesThatOpenFeatures.includes(wish.Id))
+        complain('tables/NormalQuest.json', wish.Id, 'Group', `comes back at level ${level} and closes what it opened`);
+  }
+}
+
 // ---- Boards -------------------------------------------------------------------------------------
 
 const openRows = { board_main: 9, board_lemontree: 8, board_flowergarden: 7 };
@@ -217,6 +233,7 @@ function checkPictures() {
 }
 
 checkTables();
+checkReturningWishes();
 jsonFilesIn('boards').forEach((name) => checkBoard(basename(name, '.json')));
 checkTerms();
 checkPictures();
