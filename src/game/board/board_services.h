@@ -41,6 +41,7 @@ struct BoardServices {
     IInGameEventManager& InGameEvent;
     ILocalEventManager& LocalEvent;
     ILobbyEventManager& LobbyEvent;
+    IFlowerGardenFactoryContainerManager& FlowerGardenFactories;
     IEventBoardExpansion& EventBoardExpansion;
     ITimeSkipRewardAdManager& TimeSkipRewardAd;
     IAppEventManager& AppEvent;

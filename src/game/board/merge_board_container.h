@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <string>
 
 #include "base/life.h"
 #include "base/task.h"
@@ -39,7 +39,7 @@ class MergeBoardContainer {
     int GetRow() const;
     void BringToLife(bool alsoInClosedRows);
     void TryRestoreFlowerGardenItem();
-    void MakeRoom(Coord coord);
+    void FreeReservedCells();
     base::Task<> CatchUp();
     void OnPurchaseSucceed(const std::string& shopKey);
 

@@ -9,8 +9,8 @@ class ItemContainer;
 class MergeBoardContainer;
 struct ItemRow;
 
-// What happens when an item is dropped on another one: two equal ones become the next of their kind, and a
-// pin frees what sits in a bubble.
+// What happens when an item is dropped on another one: two equal ones become the next of their kind, and one
+// made to burst bubbles frees what sits in a bubble.
 class MergeManager {
   public:
     explicit MergeManager(MergeBoardContainer& board) : board_(board) {}
@@ -22,7 +22,6 @@ class MergeManager {
   private:
     bool PossibleMergeBubblePop(const ItemContainer& from, const ItemContainer& to) const;
     void PlayMergeOut(const ItemContainer& from, const ItemContainer& to);
-    ItemType CreateNext(const ItemRow& row, Coord coord, const MergeItemLocal* from, const MergeItemLocal* to);
     void MergeSpawnItem(const ItemRow& row, Coord coord);
     void MergeSpawnBubbleItem(ItemType type, int seed, Coord coord);
     void CountMerge(ItemType type);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "base/message_broker.h"
 #include "game/board/coord.h"
 #include "game/data/enums/item_type.h"
@@ -81,6 +83,11 @@ struct UIViewPop {
 };
 struct QuestOpenEventEnd {
     int QuestId = 0;
+};
+
+// A purchase is complete, and what it holds was granted.
+struct PurchaseSucceed {
+    std::string ShopKey;
 };
 
 // The player's finger moves an item.

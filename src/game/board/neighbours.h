@@ -132,7 +132,8 @@ struct ITimeSkipRewardAdManager {
                             bool /*ignoreThePauseBetweenAds*/) const {
         return false;
     }
-    // Runs the reward only when the advertisement was watched to its end, which may be after the item is gone.
+    // Runs the reward only when the advertisement was watched to its end, which may be after the item is
+    // gone.
     virtual void TrySpeedUpAd(std::function<void()> /*reward*/, ItemType) {}
 };
 

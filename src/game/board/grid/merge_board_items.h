@@ -16,7 +16,7 @@ class MergeBoardItems {
     MergeItemPtr Get(Coord coord) const;  // null for an empty cell and outside
     std::optional<Coord> GetCoord(const MergeItemLocal* item) const;
     bool Remove(const MergeItemLocal* item);
-    void SetItem(MergeItemPtr item, Coord coord);     // replaces what is there; throws outside
+    void SetItem(MergeItemPtr item, Coord coord);    // replaces what is there; throws outside
     int GetIndex(const MergeItemLocal* item) const;  // rises row by row; -1 when it is in no cell
 
   private:
