@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/data/enums/item_type.h"
+#include "game/data/save/merge_board_local.h"
+
+namespace QX {
+
+struct UserData;
+class EnergyManager;
+class FundManager;
+class LevelManager;
+
+// Every reward reaches the player through here: balances grow at once, all other items wait beside the board
+// on which they live.
+class RewardManager {
+  public:
+    RewardManager(UserData& userData, LevelManager& levelManager, EnergyManager& energyManager,
+                  FundManager& fundManager);
+    ~RewardManager();
+    RewardManager(const RewardManager&) = delete;
+    RewardManager& operator=(const RewardManager&) = delete;
+    static inline RewardManager* Instance = nullptr;
+
+    // isEventItemForce: bought for the timed event, so it goes to the event's board whatever it is.
+    void GetReward(ItemType reward, bool isEventItemForce);
+    void GetStackItem(ItemType type, bool isEventItemForce);
+    MergeBoardPtr EventBoard() const;  // null when no event runs, or its board was never entered
+
+  private:
+    MergeBoardIdent TargetBoard(ItemType type, bool isEventItemForce) const;
+    MergeBoardLocal& SavedBoard(MergeBoardIdent ident);
+
+    UserData& userData_;
+    LevelManager& levelManager_;
+    EnergyManager& energyManager_;
+    FundManager& fundManager_;
+};
+
+}  // namespace QX
