@@ -9,12 +9,20 @@ namespace QX {
 
 namespace {
 
-MergeBoardPtr FromTemplate(MergeBoardIdent ident, const std::string& path) {
+// A failure here is the content's, never that of the player's document: it must not pass for a JsonError.
+base::Grid<MergeItemPtr> ReadTemplate(const std::string& path) {
     if (!BoardTemplates::Load) throw std::logic_error("no source of board templates");
+    try {
+        return base::FromJson<base::Grid<MergeItemPtr>>(BoardTemplates::Load(path), {.Source = path});
+    } catch (const base::JsonError& error) {
+        throw std::logic_error(error.what());
+    }
+}
+
+MergeBoardPtr FromTemplate(MergeBoardIdent ident, const std::string& path) {
     auto board = std::make_shared<MergeBoardLocal>();
     board->BoardIdent = ident;
-    board->BoardItems =
-        base::FromJson<base::Grid<MergeItemPtr>>(BoardTemplates::Load(path), {.Source = path});
+    board->BoardItems = ReadTemplate(path);
     return board;
 }
 

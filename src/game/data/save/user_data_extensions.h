@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+// Saved states as text, and which of two copies is further: more quests, then more experience, then the
+// larger bag, then the later time.
+namespace UserDataExtensions {
+
+std::string ToJson(const UserData& data);
+
+struct Comparison {
+    const UserData* chosen;
+    bool decided;  // false: the server's copy is newer with equal progress, and the player is to choose
+};
+// The server's copy may be null.
+Comparison LatestComparison(const UserData& localData, const UserData* serverData);
+
+// Whether the local copy is not behind the server's. A text that cannot be read is no reason to give it up.
+bool LocalIsLatest(const UserData& local, std::string_view serverJson);
+
+// Whether there was such a board. The main one stays.
+bool RemoveEventBoard(UserData& data, MergeBoardIdent ident);
+
+}  // namespace UserDataExtensions
+
+}  // namespace QX

@@ -1,0 +1,170 @@
+#include "game/data/save/user_data_save_manager.h"
+
+#include "base/json.h"
+#include "engine/core/app.h"
+#include "game/data/save/user_data_extensions.h"
+#include "game/util/debug.h"
+#include "game/util/loc_format.h"
+#include "game/util/reactive_extensions.h"
+#include "game/util/save_util.h"
+#include "game/util/toast_helper.h"
+#include "platform/key_value_store.h"
+#include "platform/reports.h"
+
+namespace QX {
+
+namespace {
+
+constexpr double AutoSaveSeconds = 10 * 60;
+
+struct DataVersionJson {
+    int DataVersion = 0;
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table =
+            base::MembersOf<DataVersionJson>().Add("DataVersion", &DataVersionJson::DataVersion).Table();
+        return table;
+    }
+};
+
+struct DataSaveTime {
+    base::DateTime DateTimeSave;
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table =
+            base::MembersOf<DataSaveTime>().Add("DateTimeSave", &DataSaveTime::DateTimeSave).Table();
+        return table;
+    }
+};
+
+template <class View>
+View ViewOf(std::string_view json, const std::string& name) {
+    try {
+        return base::FromJson<View>(json);
+    } catch (const base::JsonError&) {
+        GameUtils::LogException("UserData(" + name + ") Json Load Error : " + std::string(json));
+        return {};
+    }
+}
+
+// Nothing when there is none. Throws StoreError.
+std::optional<std::string> StoredText() {
+    const auto* store = platform::KeyValueStore::Device();
+    return store == nullptr ? std::nullopt : store->FindText(UserDataSaveManager::Key);
+}
+
+}  // namespace
+
+UserDataSaveManager::UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable)
+    : userData_(userData), sceneDisposable_(sceneDisposable) {
+    Instance = this;
+}
+
+UserDataSaveManager::~UserDataSaveManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UserDataSaveManager::Initialize() {
+    if (engine::App* app = engine::App::Instance())
+        SaveWhenLeft(app->Paused(), app->Focused(), app->Quitting());
+    sceneDisposable_ += base::Interval(AutoSaveSeconds).Subscribe([this](const auto&) {
+        if (EnableAutoSave) Save();
+    });
+}
+
+void UserDataSaveManager::SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
+                                       base::Observable<base::Unit> quitting) {
+    const auto isPaused = [](bool value) { return value; };
+    const auto isUnfocused = [](bool value) { return !value; };
+    sceneDisposable_ += base::Merge(WithoutValue(paused.Where(isPaused)), quitting.First(),
+                                    WithoutValue(focused.Where(isUnfocused)))
+                            .ThrottleFirstFrame()
+                            .Subscribe([this](const auto&) { Save(); });
+}
+
+void UserDataSaveManager::Save() {
+    Save(userData_);
+}
+
+void UserDataSaveManager::Save(const UserData& userData) {
+    if (Instance != nullptr && Instance->isReplaced_ && &userData == &Instance->userData_) return;
+    Save(UserDataExtensions::ToJson(userData));
+}
+
+void UserDataSaveManager::Save(const std::string& json) {
+    if (!KeepUnreadableText()) {
+        ToastHelper::Show(GameUtils::LocFormat("Text_NotEnoughStorage"));
+        return;
+    }
+    SaveUtil::Save(Key, json);
+}
+
+void UserDataSaveManager::Replace(const std::string& json) {
+    Save(json);
+    if (Instance != nullptr) Instance->isReplaced_ = true;
+}
+
+// False when what stands in the store must not be written over yet.
+bool UserDataSaveManager::KeepUnreadableText() {
+    if (!hasUnreadableText_) return true;
+    try {
+        if (auto* store = platform::KeyValueStore::Device()) store->KeepAside(Key);
+        hasUnreadableText_ = false;
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Putting the unreadable document aside failed");
+    }
+    return !hasUnreadableText_;
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
+    std::unique_ptr<UserData> data;
+    hasLostSaveData_ = false;
+    try {
+        data = Load(StoredText().value_or("{}"));
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading the stored document failed");
+    }
+    if (data == nullptr) {
+        hasLostSaveData_ = hasUnreadableText_ = true;
+        KeepUnreadableText();
+        data = InitUserData();
+    }
+    if (init) data->Init();
+    return data;
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
+    try {
+        return base::NewFromJson<UserData>(json.empty() ? "{}" : json);
+    } catch (const base::JsonError&) {
+        const std::string text(json);
+        if (platform::CrashReports::Instance)
+            platform::CrashReports::Instance->SetCustomKey("UserData Load", text);
+        GameUtils::LogException("UserData Json Load Error : " + text);
+        return nullptr;
+    }
+}
+
+bool UserDataSaveManager::ExistSaveData() {
+    try {
+        const auto* store = platform::KeyValueStore::Device();
+        return store != nullptr && store->Exists(Key);
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Looking for the stored document failed");
+        return false;
+    }
+}
+
+int UserDataSaveManager::GetSaveUserDataVersion() {
+    try {
+        const std::optional<std::string> text = StoredText();
+        return text ? ViewOf<DataVersionJson>(*text, "DataVersionJson").DataVersion : 0;
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading the stored document's version failed");
+        return 0;
+    }
+}
+
+base::DateTime UserDataSaveManager::GetSaveDateTime(std::string_view json) {
+    return ViewOf<DataSaveTime>(json, "DataSaveTime").DateTimeSave;
+}
+
+}  // namespace QX

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/container.h"
+#include "base/date_time.h"
+#include "base/observable.h"
+#include "game/data/save/user_data.h"
+#include "game/util/disposables.h"
+
+namespace QX {
+
+// Keeps the player's document on the device: writes it when the game is left and every ten minutes, and reads
+// it for the title and for the game scene. A text that cannot be read is put aside before anything is written
+// in its place.
+class UserDataSaveManager : public base::IInitializable {
+  public:
+    static constexpr const char* Key = "UserData";
+    static inline UserDataSaveManager* Instance = nullptr;
+
+    UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable);
+    ~UserDataSaveManager() override;
+
+    bool EnableAutoSave = true;  // for the ten minutes only; leaving the game always saves
+    void Initialize() override;
+    // What Initialize does with the events of the application.
+    void SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
+                      base::Observable<base::Unit> quitting);
+
+    void Save();
+    static void Save(const UserData& userData);
+    static void Save(const std::string& json);
+    // Stores another document on the way back to the title. The one that the scene holds is not saved any
+    // more, so that a pause before the scene ends cannot write it over the new one.
+    static void Replace(const std::string& json);
+
+    // The stored document, or a new player's when there is none that can be read.
+    static std::unique_ptr<UserData> Load(bool init);
+    static std::unique_ptr<UserData> Load(std::string_view json);  // null when it cannot be read
+    static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
+    static bool ExistSaveData();
+    // Whether the last Load(bool) found a document that it could not read. Nobody may then send the new
+    // player's document to the server before a login has compared the two.
+    static bool HasLostSaveData() { return hasLostSaveData_; }
+
+    // Looks into a stored document without trusting the rest of it. 0 and the minimum when they fail.
+    static int GetSaveUserDataVersion();
+    static base::DateTime GetSaveDateTime(std::string_view json);
+
+  private:
+    static bool KeepUnreadableText();
+
+    UserData& userData_;
+    SceneDisposable& sceneDisposable_;
+    bool isReplaced_ = false;
+    static inline bool hasLostSaveData_ = false;
+    static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
+};
+
+}  // namespace QX
