@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace platform {
+
+// Tells this installation from all others: 32 hexadecimal digits, made at the first use and kept in the
+// device's store.
+std::string DeviceId();
+
+}  // namespace platform

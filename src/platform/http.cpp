@@ -1,0 +1,150 @@
+#include "platform/http.h"
+
+#include <curl/curl.h>
+
+#include <chrono>
+#include <memory>
+
+#include "base/scheduler.h"
+#include "base/task.h"
+
+namespace platform {
+
+namespace {
+
+double patience = 0;
+
+double Now() {
+    return base::Scheduler::Current().Time(base::TimeKind::Unscaled);
+}
+
+// Shared by all exchanges, so that they can reuse open connections.
+CURLM* Connections() {
+    static CURLM* const connections = [] {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        return curl_multi_init();
+    }();
+    return connections;
+}
+
+bool IsWebAddress(const std::string& address) {
+    return address.starts_with("https://") || address.starts_with("http://");
+}
+
+// One request on its way. Destroying it hangs up.
+class Exchange {
+  public:
+    explicit Exchange(HttpRequest request) : request_(std::move(request)) {
+        SetOptions();
+        curl_multi_add_handle(Connections(), handle_.get());
+    }
+    ~Exchange() { curl_multi_remove_handle(Connections(), handle_.get()); }
+    Exchange(const Exchange&) = delete;
+    Exchange& operator=(const Exchange&) = delete;
+
+    bool HasEnded() {
+        CarryOn();
+        while (!result_ && patience_ > 0) WaitALittle();
+        return result_ || IsLate();
+    }
+
+    HttpReply TakeReply() {
+        if (!result_) return {.Error = "No answer in time"};
+        if (*result_ != CURLE_OK) return {.Error = curl_easy_strerror(*result_)};
+        long status = 0;
+        curl_easy_getinfo(handle_.get(), CURLINFO_RESPONSE_CODE, &status);
+        if (status < 200 || status > 299) return {.Error = "Status " + std::to_string(status)};
+        return {.Body = std::move(body_)};
+    }
+
+  private:
+    void SetOptions();
+    static std::size_t Receive(char* bytes, std::size_t, std::size_t count, void* exchange);
+
+    // Serves all exchanges, not only this one.
+    static void CarryOn() {
+        int running = 0;
+        curl_multi_perform(Connections(), &running);
+        while (const CURLMsg* message = curl_multi_info_read(Connections(), &running)) {
+            Exchange* ended = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &ended);
+            ended->result_ = message->data.result;
+        }
+    }
+
+    void WaitALittle() {
+        const auto start = std::chrono::steady_clock::now();
+        curl_multi_poll(Connections(), nullptr, 0, 10, nullptr);
+        patience_ -= std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        CarryOn();
+    }
+
+    bool IsLate() const {
+        const double now = Now();
+        return (request_.Seconds > 0 && now - start_ >= request_.Seconds) ||
+               now - lastArrival_ >= request_.QuietSeconds;
+    }
+
+    HttpRequest request_;  // the library reads the body from here
+    std::string body_;
+    std::optional<CURLcode> result_;
+    double start_ = Now(), lastArrival_ = start_;
+    double patience_ = patience;
+    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
+    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
+};
+
+void Exchange::SetOptions() {
+    CURL* const handle = handle_.get();
+    curl_easy_setopt(handle, CURLOPT_PRIVATE, this);
+    curl_easy_setopt(handle, CURLOPT_URL, request_.Address.c_str());
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 0L);
+    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);       // no frame waits for a slow name server
+    curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");  // all that it can unpack
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Exchange::Receive);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
+    if (request_.Body) {
+        curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request_.Body->size()));
+        curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request_.Body->data());
+        request_.Headers.push_back("Expect:");  // no asking beforehand whether the body is welcome
+    }
+    for (const std::string& header : request_.Headers)
+        headers_.reset(curl_slist_append(headers_.release(), header.c_str()));
+    curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headers_.get());
+}
+
+std::size_t Exchange::Receive(char* bytes, std::size_t, std::size_t count, void* exchange) {
+    auto& self = *static_cast<Exchange*>(exchange);
+    self.body_.append(bytes, count);
+    self.lastArrival_ = Now();
+    return count;
+}
+
+base::Task<> Run(HttpRequest request, base::Completion<HttpReply> arrival) {
+    HttpReply reply;
+    {
+        Exchange exchange(std::move(request));
+        co_await base::Until([&exchange] { return exchange.HasEnded(); });
+        reply = exchange.TakeReply();
+    }
+    arrival.Set(std::move(reply));
+}
+
+}  // namespace
+
+base::Completion<HttpReply> SendHttp(HttpRequest request) {
+    base::Completion<HttpReply> arrival;
+    if (IsWebAddress(request.Address))
+        base::Start(base::Life::Process(), Run(std::move(request), arrival));
+    else
+        arrival.Set({.Error = "There is no address to ask"});
+    return arrival;
+}
+
+void SetHttpPatience(double seconds) {
+    patience = seconds;
+}
+
+}  // namespace platform

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/waits.h"
+
+namespace platform {
+
+struct HttpRequest {
+    std::string Address;              // http or https
+    std::optional<std::string> Body;  // sent with POST; without one the request is a GET
+    std::vector<std::string> Headers;
+    double Seconds = 15;       // from the start to the last byte; 0: as long as something arrives
+    double QuietSeconds = 15;  // without anything arriving
+};
+
+struct HttpReply {
+    std::string Body;
+    std::string Error;  // why there is no body; never names the address, which may hold a key
+
+    bool IsSuccess() const { return Error.empty(); }
+};
+
+// Sends the request; the frames carry it on, and the reply arrives on the main thread in one of them. Nobody
+// needs to wait for it: the exchange goes on when the one who asked is gone. Redirects and every status
+// outside of 200 to 299 are failures. An address that is none fails at once.
+base::Completion<HttpReply> SendHttp(HttpRequest request);
+
+// For tests, whose frames take no time: each exchange may hold them up for so many seconds in all.
+void SetHttpPatience(double seconds);
+
+}  // namespace platform
