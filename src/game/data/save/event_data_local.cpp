@@ -1,8 +1,22 @@
 #include "game/data/save/event_data_local.h"
 
+#include "game/data/tables/progress_rows.h"
 #include "game/util/game_time.h"
 
 namespace QX {
+
+void EventDataLocal::SetEvent(const LocalEventRow& data, int questProgress) {
+    const base::DateTime now = GameUtils::GetGameTime();
+    EventKey.SetValue(data.Key);
+    OpenTime.SetValue(now);
+    EndTime.SetValue(now.AddHours(data.OpenPeriod));
+    ProgressQuestID.SetValue(questProgress);
+    Quest = {};
+}
+
+const LocalEventRow* EventDataLocal::GetData() const {
+    return HasEvent() ? GameTables::Get<LocalEventRow>(EventKey.Value()) : nullptr;
+}
 
 bool EventDataLocal::IsProgress() const {
     const base::DateTime now = GameUtils::GetGameTime();

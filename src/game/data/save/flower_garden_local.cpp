@@ -1,6 +1,12 @@
 #include "game/data/save/flower_garden_local.h"
 
+#include "game/data/tables/flower_rows.h"
+
 namespace QX {
+
+const FlowerGardenShopItemQuestRow* FlowerGardenShopQuestItemLocal::Data() const {
+    return GameTables::Get<FlowerGardenShopItemQuestRow>(TableId);
+}
 
 // A document may hold fewer places than the garden shows.
 void FlowerGardenInventoryLocal::OnAfterRead() {
