@@ -1,7 +1,7 @@
 #include "game/data/economy/counter_messages.h"
 
 #include "base/message_broker.h"
-#include "game/data/economy/calc_item.h"
+#include "game/data/calc_item.h"
 
 namespace QX {
 

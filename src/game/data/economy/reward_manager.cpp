@@ -1,6 +1,6 @@
 #include "game/data/economy/reward_manager.h"
 
-#include "game/data/economy/calc_item.h"
+#include "game/data/calc_item.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
