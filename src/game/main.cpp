@@ -1,3 +1,5 @@
 #include "game/boot/game.h"
 
-int main() { return QX::RunGame(); }
+int main(int count, char** words) {
+    return QX::RunGame({words + 1, words + count});
+}

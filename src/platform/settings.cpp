@@ -7,19 +7,15 @@
 
 namespace platform {
 
-static Settings::Values Read(const std::filesystem::path& file) {
+Settings::Values Settings::Read(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file)) return {};
     std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw SettingsError(file.string() + ": cannot be read");
     const std::string text{std::istreambuf_iterator<char>(stream), {}};
-    return base::FromJson<Settings::Values>(text, {.Strict = true, .Source = file.string()});
+    return base::FromJson<Values>(text, {.Strict = true, .Source = file.string()});
 }
 
 void Settings::Load(const std::filesystem::path& file) {
     values_ = Read(file);
-}
-
-void Settings::Change(const std::filesystem::path& file) {
-    if (std::filesystem::exists(file)) Change(Read(file));
 }
 
 void Settings::Change(const Values& values) {

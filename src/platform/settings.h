@@ -21,9 +21,9 @@ class Settings {
 
     // Begins anew with the settings that the file names.
     static void Load(const std::filesystem::path& file);
-    // Other values for settings that exist; a missing file changes nothing.
-    static void Change(const std::filesystem::path& file);
-    static void Change(const Values& values);
+    static void Change(const Values& values);  // of settings that exist
+
+    static Values Read(const std::filesystem::path& file);  // nothing when there is no such file
 
     static const std::string& Get(const std::string& name);
 

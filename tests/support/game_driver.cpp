@@ -17,6 +17,8 @@
 #include "engine/ui/input_system.h"
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
+#include "platform/http.h"
+#include "tests/server/game_server.h"
 #include "tests/support/game_probe.h"
 
 using engine::Object;
@@ -35,6 +37,7 @@ static std::string NewFolder() {
 }
 
 GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
+    platform::SetHttpPatience(1);
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
 }
@@ -73,6 +76,14 @@ void GameDriver::PlaceSave(const std::string& document) {
 void GameDriver::Set(const std::string& key, const std::string& value) {
     End();
     settings_[key] = value;
+}
+
+GameServer& GameDriver::Server() {
+    if (!server_) {
+        server_ = std::make_unique<GameServer>();
+        Set("GameServer", server_->Address());
+    }
+    return *server_;
 }
 
 void GameDriver::SetClock(base::DateTime moment) { base::Clock::Set(moment); }

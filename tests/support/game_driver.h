@@ -16,6 +16,7 @@ namespace engine {
 class App;
 enum class TouchPhase;
 }
+class GameServer;
 
 // Why a step of a test could not be done, in one sentence.
 class DriverFailure : public std::runtime_error {
@@ -36,6 +37,8 @@ class GameDriver {
     void PlaceSave(const std::string& document);
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
+    GameServer& Server();  // started and connected by the first call
+
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
@@ -76,5 +79,6 @@ class GameDriver {
     std::map<std::string, std::string> settings_;
     std::deque<std::string> log_;
     base::Subscription logging_;
+    std::unique_ptr<GameServer> server_;
     std::unique_ptr<engine::App> app_;
 };

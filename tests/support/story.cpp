@@ -7,6 +7,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "tests/server/game_server.h"
 #include "tests/support/game_probe.h"
 
 namespace {
@@ -35,8 +36,8 @@ auto Need(const Function& function) {
     return function();
 }
 
-std::string SavePart(const std::string& pointer) {
-    const auto document = nlohmann::ordered_json::parse(Need(Probe().savedDocument));
+std::string PartOf(const std::string& text, const std::string& pointer) {
+    const auto document = nlohmann::ordered_json::parse(text);
     return document.at(nlohmann::ordered_json::json_pointer(pointer)).dump(2) + "\n";
 }
 
@@ -66,6 +67,8 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
+        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force]", 1, 3,
+                    [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
              if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
@@ -82,7 +85,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER]", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
@@ -133,17 +136,41 @@ void Story::Run(const std::string& line) {
     command.run(*this, words);
 }
 
+void Story::Server(const std::vector<std::string>& words) {
+    GameServer& server = game_.Server();
+    const std::string& what = words[0];
+    if (what == "save" && words.size() == 2)
+        server.SetSave(server.Player(), ReadFile(PathOf(words[1])));
+    else if (what == "fault" && words.size() == 3)
+        server.SetFault(words[1], GameServer::FaultFromText(words[2]));
+    else if (what == "version" && words.size() >= 2)
+        server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
+    else if (what != "on")
+        throw DriverFailure("the server does not know '" + what + "' with these words");
+}
+
+// The paths that the game asked for since the last time.
+static std::string Questions(GameServer& server) {
+    std::string text;
+    for (const GameServer::Question& question : server.TakeQuestions()) text += question.Path + "\n";
+    return text;
+}
+
 void Story::Print(const std::vector<std::string>& words) {
     const std::string& what = words[0];
     const std::string detail = words.size() > 1 ? words[1] : "";
     if (what == "save")
-        printed_ = SavePart(detail);
+        printed_ = PartOf(Need(Probe().savedDocument), detail);
     else if (what == "board")
         printed_ = Need(Probe().boardText);
     else if (what == "objects")
         printed_ = game_.Objects(detail);
     else if (what == "log")
         printed_ = game_.Log();
+    else if (what == "questions")
+        printed_ = Questions(game_.Server());
+    else if (what == "serversave")
+        printed_ = PartOf(game_.Server().GetAccount(game_.Server().Player()).save, detail);
     else
         throw DriverFailure("'" + what + "' cannot be printed");
     out_ << printed_;

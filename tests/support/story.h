@@ -24,6 +24,7 @@ class Story {
     static const std::map<std::string, Command>& Commands();
     void Run(const std::string& line);
     void Print(const std::vector<std::string>& words);
+    void Server(const std::vector<std::string>& words);
     void Expect(const std::string& text);
     std::string PathOf(const std::string& file) const;
 

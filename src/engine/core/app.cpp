@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "base/life.h"
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "engine/audio/audio.h"
@@ -51,6 +52,7 @@ App::App(AppSettings settings) : settings_(std::move(settings)), parts_(std::mak
 
 App::~App() {
     SendQuit();
+    base::Life::Process().CancelAll();  // no frame will wake these tasks any more
     scene_.reset();
     persistent_.reset();
     instance = nullptr;

@@ -4,10 +4,16 @@
 #include <exception>
 #include <filesystem>
 #include <iostream>
+#include <stdexcept>
+
+#include "game/boot/device_services.h"
+#include "platform/settings.h"
 
 namespace QX {
 
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
+    platform::Settings::Load(THATCHWOOD_CONTENT "/settings.json");
+    platform::Settings::Change(options.settings);
     engine::AppSettings settings;
     settings.contentFolder = THATCHWOOD_CONTENT;
     settings.atlasFolder = THATCHWOOD_BAKED "/atlases";
@@ -18,23 +24,38 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     settings.screen = options.screen;
     settings.drawFrames = options.drawFrames;
     auto app = std::make_unique<engine::App>(settings);
+    app->ProcessContainer().Single<DeviceServices>().From(
+        [folder = options.dataFolder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
+    app->ProcessContainer().Resolve<DeviceServices>();
     app->LoadScene("SceneTitle");
     return app;
 }
 
-static std::string PlayerDataFolder() {
-    namespace fs = std::filesystem;
-    const char* data = std::getenv("XDG_DATA_HOME");
+// The folder for one kind of the player's files, as desktops name them.
+static std::filesystem::path PlayerFolder(const char* variable, const char* usual) {
+    const char* chosen = std::getenv(variable);
     const char* home = std::getenv("HOME");
-    const fs::path base = data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local" / "share";
-    fs::create_directories(base / "thatchwood");
+    const std::filesystem::path base =
+        chosen && *chosen ? std::filesystem::path(chosen) : std::filesystem::path(home ? home : ".") / usual;
     return base / "thatchwood";
 }
 
-int RunGame() {
+static std::map<std::string, std::string> ReadSettings(const std::vector<std::string>& words) {
+    const auto own = PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json";
+    auto settings = platform::Settings::Read(own);
+    for (std::size_t i = 0; i < words.size(); i += 3) {
+        if (words[i] != "--set" || i + 2 >= words.size())
+            throw std::runtime_error("use: thatchwood --set NAME VALUE");
+        settings[words[i + 1]] = words[i + 2];
+    }
+    return settings;
+}
+
+int RunGame(const std::vector<std::string>& words) {
     try {
         GameOptions options;
-        options.dataFolder = PlayerDataFolder();
+        options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
+        options.settings = ReadSettings(words);
         BootGame(options)->Run();
         return EXIT_SUCCESS;
     } catch (const std::exception& fault) {

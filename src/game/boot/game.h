@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/app.h"
 
@@ -20,7 +21,8 @@ struct GameOptions {
 // The whole game, about to open its title in the first frame.
 std::unique_ptr<engine::App> BootGame(const GameOptions& options);
 
-// Plays until the player quits. Returns the process's exit status.
-int RunGame();
+// Plays until the player quits. The words are those of the command line: --set NAME VALUE, for each setting
+// that is to differ from the settings file. Returns the process's exit status.
+int RunGame(const std::vector<std::string>& words);
 
 }  // namespace QX

@@ -1,0 +1,30 @@
+#include "game/boot/device_services.h"
+
+#include "game/boot/net/country_code.h"
+#include "game/boot/net/platform_login.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
+    : store_(platform::OpenStore(dataFolder / "save.db")) {
+    if (store_.DamagedCopy)
+        Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
+    platform::KeyValueStore::SetDevice(store_.Store.get());
+    platform::SignInService::Facebook = &facebook_;
+    ForgetLastRun();
+}
+
+DeviceServices::~DeviceServices() {
+    platform::KeyValueStore::SetDevice(nullptr);
+    platform::SignInService::Facebook = nullptr;
+}
+
+void DeviceServices::ForgetLastRun() {
+    UserIdManager::ReloadDomain();
+    PlatformLoginManager::ReloadDomain();
+    CountryCode::ReloadDomain();
+}
+
+}  // namespace QX

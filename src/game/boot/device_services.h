@@ -1,0 +1,25 @@
+#pragma once
+
+#include <filesystem>
+
+#include "platform/key_value_store.h"
+#include "platform/sign_in.h"
+
+namespace QX {
+
+// What the game needs of the device before its first scene, for as long as the program runs.
+class DeviceServices {
+  public:
+    explicit DeviceServices(const std::filesystem::path& dataFolder);
+    ~DeviceServices();
+    DeviceServices(const DeviceServices&) = delete;
+    DeviceServices& operator=(const DeviceServices&) = delete;
+
+  private:
+    static void ForgetLastRun();  // several runs may follow each other in a process of the tests
+
+    platform::OpenedStore store_;
+    platform::SettingSignIn facebook_{"FacebookUser"};
+};
+
+}  // namespace QX

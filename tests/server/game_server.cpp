@@ -1,0 +1,140 @@
+#include "tests/server/game_server.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "game/boot/net/compress_util.h"
+
+GameServer::GameServer(int port)
+    : http_([this](const HttpServer::Request& request) { return Handle(request); }, port) {
+    const std::lock_guard guard(lock_);
+    player_ = NewAccount("").uid;
+    for (const char* name : {"Hazel", "Rowan", "Wren", "Moss"}) NewAccount(name).level = lastId_ % 7 + 3;
+}
+
+GameServer::~GameServer() {
+    const std::lock_guard guard(lock_);
+    closing_ = true;
+    changed_.notify_all();
+}
+
+// ---- For tests
+
+void GameServer::SetFault(const std::string& path, Fault fault) {
+    const std::lock_guard guard(lock_);
+    faults_[path] = fault;
+    changed_.notify_all();
+}
+
+GameServer::Fault GameServer::FaultFromText(const std::string& name) {
+    static const std::map<std::string, Fault> faults{
+        {"none", Fault::None},        {"late", Fault::Late},   {"refused", Fault::Refused},
+        {"cutoff", Fault::CutOff},    {"empty", Fault::Empty}, {"notjson", Fault::NotJson},
+        {"false", Fault::ResultFalse}};
+    if (const auto found = faults.find(name); found != faults.end()) return found->second;
+    throw std::invalid_argument("there is no fault '" + name +
+                                "': none, late, refused, cutoff, empty, notjson, false");
+}
+
+void GameServer::SetVersion(int newest, bool force) {
+    const std::lock_guard guard(lock_);
+    newestVersion_ = newest;
+    forceUpdate_ = force;
+}
+
+void GameServer::SetCountry(const std::string& code) {
+    const std::lock_guard guard(lock_);
+    country_ = code;
+}
+
+std::vector<GameServer::Question> GameServer::TakeQuestions() {
+    const std::lock_guard guard(lock_);
+    return std::exchange(questions_, {});
+}
+
+GameServer::Account GameServer::GetAccount(int uid) {
+    const std::lock_guard guard(lock_);
+    return accounts_.at(uid);
+}
+
+void GameServer::SetSave(int uid, const std::string& document) {
+    const std::lock_guard guard(lock_);
+    accounts_.at(uid).save = document;
+}
+
+int GameServer::AddMail(int uid, const std::string& subject, const Json& rewards) {
+    const std::lock_guard guard(lock_);
+    const int id = ++lastId_;
+    accounts_.at(uid).mails[id] = {{"umid", id},         {"sender", 1},          {"expire_date", 0},
+                                   {"message_type", 1},  {"isRead", 0},          {"mid", id},
+                                   {"subject", subject}, {"message", "<p></p>"}, {"rewardInfo", rewards}};
+    return id;
+}
+
+// ---- Requests
+
+const std::map<std::string, GameServer::Answer>& GameServer::Answers() {
+    using Self = GameServer;
+    static const std::map<std::string, Answer> answers{
+        {"auth/version", &Self::Version},
+        {"auth/login", &Self::Login},
+        {"save", &Self::Save},
+        {"user/purchase_list", &Self::Purchases},
+        {"/friends/list", &Self::Friends},
+        {"/friends/recommend", &Self::Recommend},
+        {"/friends/frequest", &Self::AskFriend},
+        {"/friends/frequest_cancel", &Self::CancelFriend},
+        {"/friends/accept", &Self::AcceptFriend},
+        {"/friends/refuse", &Self::RefuseFriend},
+        {"/friends/delete", &Self::DeleteFriend},
+        {"/gift/list", &Self::Gifts},
+        {"/gift/send", &Self::SendGifts},
+        {"/gift/receive", &Self::ReceiveGifts},
+        {"/message/reward", &Self::ClaimMail},
+        {"/user/valid_profile", &Self::CheckName},
+        {"/user/set_profile", &Self::SetName},
+        {"tracker/statistics_bundle", &Self::Listen},
+        {"tracker/events", &Self::Listen},
+    };
+    return answers;
+}
+
+GameServer::Fault GameServer::WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path) {
+    const auto fault = [&] {
+        const auto found = faults_.find(path);
+        return found != faults_.end() ? found->second : faults_["*"];
+    };
+    changed_.wait(guard, [&] { return closing_ || fault() != Fault::Late; });
+    return fault();
+}
+
+HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
+    std::unique_lock guard(lock_);
+    const std::string path = request.Path.substr(0, request.Path.find('?'));
+    const auto encoding = request.Headers.find("content-encoding");
+    const bool packed = encoding != request.Headers.end() && encoding->second == "gzip";
+    const std::string text = packed ? QX::CompressUtil::DecompressGZip(request.Body) : request.Body;
+    const Json question = Json::parse(text, nullptr, false);
+    questions_.push_back({path, packed, question});
+
+    const Fault fault = WaitForFault(guard, path);
+    if (fault == Fault::Empty) return {};
+    if (fault == Fault::NotJson) return {.Body = "<html>Good morning</html>"};
+    if (fault == Fault::ResultFalse) return {.Body = R"({"result":false})"};
+    Json answer{{"result", true}};
+    const auto known = Answers().find(path);
+    try {
+        if (path == "json/")
+            answer = {{"countryCode", country_}};
+        else if (known == Answers().end() || !question.is_object())
+            return {.Status = 404};
+        else
+            answer.update((this->*known->second)(question));
+    } catch (const std::exception&) {
+        answer = {{"result", false}};  // somebody or something in the question is not known
+    }
+    return {.Status = fault == Fault::Refused ? 500 : 200,
+            .Headers = "Content-Encoding: gzip\r\n",
+            .Body = QX::CompressUtil::CompressGZip(answer.dump()),
+            .CutOff = fault == Fault::CutOff};
+}

@@ -1,0 +1,17 @@
+#include <csignal>
+#include <iostream>
+
+#include "tests/server/game_server.h"
+
+// A game server for playing by hand: tells its address, then serves until it is stopped.
+int main() {
+    sigset_t ending;
+    sigemptyset(&ending);
+    sigaddset(&ending, SIGTERM);
+    sigaddset(&ending, SIGINT);
+    pthread_sigmask(SIG_BLOCK, &ending, nullptr);
+    const GameServer server;
+    std::cout << server.Address() << std::endl;
+    int signal = 0;
+    sigwait(&ending, &signal);
+}
