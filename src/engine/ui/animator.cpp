@@ -31,6 +31,12 @@ float Animator::NormalizedTime() const {
     return time_ / std::max(0.001f, states_[static_cast<size_t>(current_)].Seconds);
 }
 
+void Animator::SetStates(std::vector<AnimatorState> states) {
+    states_ = std::move(states);
+    current_ = -1;
+    if (IsActiveAndEnabled()) OnEnabled();
+}
+
 void Animator::OnEnabled() {
     if (!states_.empty()) Enter(0);
 }

@@ -45,6 +45,7 @@ class Animator : public Component {
     bool IsInTransition() const { return !triggers_.empty(); }
     base::Observable<std::string> StateEnds() const { return stateEnds_.AsObservable(); }  // not of loops
     const std::vector<AnimatorState>& States() const { return states_; }
+    void SetStates(std::vector<AnimatorState> states);  // begins with the first
 
     static const base::MemberTable& Members();
     FrameCalls Calls() const override { return {.update = true}; }

@@ -17,10 +17,12 @@ void ListView::ReloadData(float positionFactor) {
     if (!busy_) RunWaitingReload();
 }
 
-// Once: a source that asks for a reload at every row gets the next one in the next frame.
+// Twice at most, so that a source that asks for a reload at every row gets the next one in the next frame.
 void ListView::RunWaitingReload() {
-    if (!waitingReload_ || !source_ || !Content()) return;
-    Load(*std::exchange(waitingReload_, std::nullopt));
+    if (reloading_ || !source_ || !Content()) return;
+    reloading_ = true;
+    for (int i = 0; i < 2 && waitingReload_; ++i) Load(*std::exchange(waitingReload_, std::nullopt));
+    reloading_ = false;
 }
 
 void ListView::Load(float positionFactor) {

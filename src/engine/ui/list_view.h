@@ -83,7 +83,7 @@ class ListView : public ScrollArea {
     std::vector<Row> rows_;      // those in sight, by index
     std::vector<Ref<ListCell>> waitingCells_;
     std::optional<float> waitingReload_;
-    bool loaded_ = false, busy_ = false;
+    bool loaded_ = false, busy_ = false, reloading_ = false;
 };
 
 }  // namespace engine

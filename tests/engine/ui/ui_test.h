@@ -13,8 +13,8 @@ namespace engine {
 // An app without pictures whose window has one pixel for each canvas unit, and a finger.
 class UiTest : public testing::Test {
   protected:
-    explicit UiTest(int width = 1080, int height = 1920)
-        : app({.contentFolder = "content", .width = width, .height = height, .screen = Screen::Dummy}) {
+    UiTest()
+        : app({.contentFolder = "tests/engine/ui/content", .width = 1080, .height = 1920, .screen = Screen::Dummy}) {
         app.Frame(0);
     }
 
