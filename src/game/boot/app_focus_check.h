@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+
+#include "base/container.h"
+#include "base/date_time.h"
+#include "base/task.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/indicator.h"
+
+namespace QX {
+
+// Decides what happens when the player comes back to a game that was in the background: soon, it goes on;
+// after hours, it begins again at the title; in between the title comes only when the server has a newer
+// copy, because he played on another device meanwhile. Until the decision nothing is saved by itself.
+class AppFocusCheck : public base::IInitializable, public base::IDisposable {
+  public:
+    AppFocusCheck(IIndicator& indicator, UserData& userData) : indicator_(indicator), userData_(userData) {}
+
+    void Initialize() override;
+    void Dispose() override { pauses_.End(); }
+
+  private:
+    struct Saving {
+        bool onDevice;
+        bool toServer;
+    };
+    static Saving SwitchSaving(Saving wanted);  // returns what it was
+
+    void OnPause(bool paused);
+    base::Task<> Decide(base::TimeSpan absence);
+    base::Task<bool> IsLatestLocalData();
+    base::Task<> MoveToTitle();
+
+    IIndicator& indicator_;
+    UserData& userData_;
+    std::optional<base::DateTime> back_;  // when the player left, until it is decided what follows
+    Saving before_{true, true};           // he left
+    base::Subscription pauses_;
+    base::Life decision_;
+};
+
+}  // namespace QX

@@ -1,0 +1,185 @@
+#include "game/board/messages.h"
+#include "game/boot/app_focus_check.h"
+#include "game/boot/user_data_save_server_manager.h"
+#include "engine/core/app.h"
+#include "game/data/load_game_data.h"
+#include "game/data/save/user_data_extensions.h"
+#include "game/data/save/user_data_save_manager.h"
+#include "tests/game/net/net_test.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+class ServerSaveTest : public NetTest {
+  protected:
+    ServerSaveTest() { UserIdManager::Instance().SetId(server.Player()); }
+
+    void Begin() {
+        userData = UserDataSaveManager::InitUserData();
+        manager.emplace(*userData, disposable);
+        manager->Initialize();
+    }
+    std::size_t SendsWithin(double seconds) {
+        Advance(seconds);
+        return server.TakeQuestions().size();
+    }
+
+    std::unique_ptr<UserData> userData;
+    SceneDisposable disposable;
+    std::optional<UserDataSaveServerManager> manager;
+};
+
+TEST_F(ServerSaveTest, APlayerIsSavedWhenHeBeginsWhileHePlaysAndAfterwards) {
+    Begin();
+    EXPECT_EQ(SendsWithin(1), 1u);
+    EXPECT_EQ(SendsWithin(310), 1u);
+    EXPECT_EQ(SendsWithin(1000), 0u);
+    for (int i = 0; i < 10; ++i) {
+        userData->Gold.SetValue(i + 100);
+        EXPECT_EQ(SendsWithin(6), i == 0 ? 1u : 0u);
+    }
+    EXPECT_EQ(SendsWithin(290), 0u);
+    EXPECT_EQ(SendsWithin(10), 1u);
+    EXPECT_EQ(SendsWithin(1000), 0u);
+
+    base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::Exist});
+    EXPECT_EQ(SendsWithin(1), 0u);
+    base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::FromCoord});
+    EXPECT_EQ(SendsWithin(1), 1u);
+}
+
+TEST_F(ServerSaveTest, RequestsOfFeaturesWaitForEachOther) {
+    Begin();
+    SendsWithin(1);
+    for (int i = 0; i < 3; ++i) {
+        manager->RequestAsync();
+        EXPECT_EQ(SendsWithin(1), 0u);
+    }
+    EXPECT_EQ(SendsWithin(2), 1u);
+
+    manager->RequestAsync();
+    manager->SetState(false);
+    EXPECT_EQ(SendsWithin(3), 0u);
+    manager->SetState(true);
+    manager->RequestAsync();
+    disposable.Dispose();  // the scene ends
+    EXPECT_EQ(SendsWithin(400), 0u);
+}
+
+TEST_F(ServerSaveTest, NothingIsSentWithoutAnAccountOrOverTheOnlyGoodCopy) {
+    UserIdManager::Instance().SetId(0);
+    Begin();
+    manager->RequestAsync();
+    EXPECT_EQ(SendsWithin(10), 0u);
+
+    UserIdManager::Instance().SetId(server.Player());
+    store.Store->Set(UserDataSaveManager::Key, "{ broken");
+    UserDataSaveManager::Load(true);
+    Begin();
+    EXPECT_EQ(SendsWithin(10), 0u);
+}
+
+// ---- Coming back
+
+class CountingIndicator : public IIndicator {
+  public:
+    base::Subscription ScopeLock() override {
+        ++locks;
+        return base::Subscription([this] { --locks; });
+    }
+    int locks = 0;
+};
+
+// The real program, past its title, with the services that the resume check works with.
+class ResumeTest : public testing::Test {
+  protected:
+    ResumeTest() {
+        LoadGameData("content");
+        game.Server();
+        game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
+        UserIdManager::Instance().SetId(game.Server().Player());
+        userData = UserDataSaveManager::InitUserData();
+        server.emplace(*userData, disposable);
+        device.emplace(*userData, disposable);
+        check.emplace(indicator, *userData);
+        check->Initialize();
+        game.Server().TakeQuestions();
+    }
+
+    std::string Scene() { return game.App().CurrentScene() ? game.App().CurrentScene()->Name() : ""; }
+    void Leave(double seconds) {
+        game.SetPaused(true);
+        EXPECT_FALSE(server->State());
+        game.SetClock(base::Clock::Now().AddSeconds(seconds));
+        game.SetPaused(false);
+    }
+    // Both copies have the same progress; the server's was saved so many minutes later.
+    void PlayElsewhere(double minutes) {
+        UserDataExtensions::ToJson(*userData);  // notes this moment
+        const auto other = UserDataSaveManager::InitUserData();
+        const base::DateTime now = base::Clock::Now();
+        game.SetClock(now.AddMinutes(minutes));
+        game.Server().SetSave(game.Server().Player(), UserDataExtensions::ToJson(*other));
+        game.SetClock(now);
+    }
+
+    GameDriver game;
+    SceneDisposable disposable;
+    CountingIndicator indicator;
+    std::unique_ptr<UserData> userData;
+    std::optional<UserDataSaveServerManager> server;
+    std::optional<UserDataSaveManager> device;
+    std::optional<AppFocusCheck> check;
+};
+
+TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
+    const struct {
+        double seconds, playedElsewhere;
+        std::size_t questions;
+        bool goesOn;
+    } cases[] = {{-60, 60, 0, true},
+                 {179, 60, 0, true},
+                 {180, 5, 1, true},
+                 {4 * 3600, 5, 1, true},
+                 {4 * 3600 + 1, 0, 0, false}};
+    for (const auto& [seconds, elsewhere, questions, goesOn] : cases) {
+        SCOPED_TRACE(seconds);
+        PlayElsewhere(elsewhere);
+        Leave(seconds);
+        game.Advance(0.5);
+        EXPECT_EQ(game.Server().TakeQuestions().size(), questions);
+        EXPECT_EQ(server->State(), goesOn);
+        EXPECT_EQ(device->EnableAutoSave, goesOn);
+        EXPECT_EQ(indicator.locks, goesOn ? 0 : 1);
+        game.Advance(0.7);
+        EXPECT_EQ(Scene(), goesOn ? "SceneGame" : "SceneTitle");
+    }
+}
+
+// The first check is still waiting for its answer when the player leaves again.
+TEST_F(ResumeTest, OnlyTheLastReturnDecides) {
+    PlayElsewhere(7);
+    game.Server().SetFault("auth/login", GameServer::Fault::Late);
+    Leave(600);
+    game.Advance(1);
+    Leave(10);
+    EXPECT_EQ(indicator.locks, 1);
+    EXPECT_FALSE(server->State());
+    game.Server().SetFault("auth/login", GameServer::Fault::None);
+    game.Advance(0.5);
+    EXPECT_FALSE(server->State());  // else the older game would be sent over the newer one
+    game.Advance(1);
+    EXPECT_EQ(Scene(), "SceneTitle");
+}
+
+// A login to another account keeps saving off while it takes the player to a browser and back.
+TEST_F(ResumeTest, SavingThatWasOffStaysOff) {
+    server->SetState(false);
+    Leave(10);
+    EXPECT_FALSE(server->State());
+    EXPECT_TRUE(device->EnableAutoSave);
+}
+
+}  // namespace
+}  // namespace QX
