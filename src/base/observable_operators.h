@@ -219,14 +219,17 @@ Observable<T> Observable<T>::DelayFrame() const {
 
 template <class T, class... Others>
 Observable<T> Merge(Observable<T> first, Others... others) {
-    return Observable<T>([=](auto next, auto done) {
+    return Observable<T>([=](typename Observable<T>::Next next, auto done) {
         auto bag = std::make_shared<SubscriptionBag>();
         auto open = std::make_shared<size_t>(1 + sizeof...(others));
         auto oneDone = [=] {
             if (--*open == 0 && done) done();
         };
-        bag->Add(first.Subscribe(next, oneDone));
-        (bag->Add(others.Subscribe(next, oneDone)), ...);
+        // One receiver for all sources: the operators behind remember what they have seen.
+        auto receiver = std::make_shared<typename Observable<T>::Next>(std::move(next));
+        auto forward = [receiver](const T& value) { (*receiver)(value); };
+        bag->Add(first.Subscribe(forward, oneDone));
+        (bag->Add(others.Subscribe(forward, oneDone)), ...);
         return EndingOf(bag);
     });
 }

@@ -92,6 +92,14 @@ TEST_F(Streams, MergeSubscribesFromLeftToRightAndEndsWithTheLast) {
     EXPECT_THAT(seen, ElementsAre("1", "2", "3", "end"));
 }
 
+TEST_F(Streams, OperatorsBehindAMergeRememberWhatEverySourceSent) {
+    ReactiveProperty<int> left(1), right(1);
+    Record(Merge(left.AsObservable(), right.AsObservable()).DistinctUntilChanged());
+    left.SetValue(2);
+    right.SetValue(2);
+    EXPECT_THAT(seen, ElementsAre("1", "2"));
+}
+
 TEST_F(Streams, ShareConnectsOnceAndAgainAfterTheLastLeft) {
     int connections = 0;
     const auto shared = Observable<int>([&](auto next, auto done) {

@@ -31,7 +31,7 @@ struct FontFile {
     std::string_view bold;
     int face = 0;
     std::string_view language = {};  // preferred when this is the current language
-    float boldThickening = 0;        // em; for a bold face that looks thin beside the others
+    float thickening = 0;            // em; for a face that looks thin beside the others
 };
 
 constexpr std::string_view fontRoot = "/usr/share/fonts/";
@@ -40,7 +40,7 @@ constexpr std::string_view fontRoot = "/usr/share/fonts/";
 // is there so that no text of any language shows boxes.
 constexpr FontFile fontFiles[] = {
     {"truetype/quicksand/Quicksand-Medium.ttf", "truetype/quicksand/Quicksand-Bold.ttf"},
-    {"truetype/nanum/NanumSquareRoundR.ttf", "truetype/nanum/NanumSquareRoundB.ttf", 0, "ko", 0.025f},
+    {"truetype/nanum/NanumSquareRoundR.ttf", "truetype/nanum/NanumSquareRoundB.ttf", 0, "ko", 0.02f},
     {"opentype/noto/NotoSansCJK-Regular.ttc", "opentype/noto/NotoSansCJK-Bold.ttc", 0, "ja"},
     {"opentype/noto/NotoSansCJK-Regular.ttc", "opentype/noto/NotoSansCJK-Bold.ttc", 2, "zh"},
     {"truetype/noto/NotoSans-Regular.ttf", "truetype/noto/NotoSans-Bold.ttf"},
@@ -126,7 +126,7 @@ const Font* FontLibrary::Open(Entry& entry) {
     const FontFile& file = entry.file;
     const auto path = std::filesystem::path(fontRoot) / (entry.bold ? file.bold : file.regular);
     try {
-        entry.font.emplace(path, file.face, entry.id, entry.bold ? file.boldThickening : 0);
+        entry.font.emplace(path, file.face, entry.id, file.thickening);
     } catch (const std::exception& error) {
         base::LogError(error.what());
         return nullptr;

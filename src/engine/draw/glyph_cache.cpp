@@ -22,7 +22,8 @@ constexpr int margin = 1;  // keeps neighbours out when a picture is drawn betwe
 uint64_t KeyOf(const Font& font, uint32_t glyph, const GlyphForm& form) {
     return static_cast<uint64_t>(font.Id()) << 56 | static_cast<uint64_t>(glyph & 0xffffff) << 32 |
            static_cast<uint64_t>(form.pixelSize & 0xfff) << 20 |
-           static_cast<uint64_t>(form.outline & 0xfff) << 8 | static_cast<uint64_t>(form.softness & 0xff);
+           static_cast<uint64_t>(form.outline & 0xfff) << 8 |
+           static_cast<uint64_t>(form.softness & 0x7f) << 1 | static_cast<uint64_t>(form.halfPixelRight);
 }
 
 void Thicken(FT_GlyphSlotRec_& glyph, float pixels) {
@@ -110,7 +111,8 @@ GlyphCache::Bitmap GlyphCache::Render(const Font& font, uint32_t index, const Gl
     if (FT_Get_Glyph(face->glyph, &glyph) != 0) return {};
     if (form.outline > 0) Widen(glyph, form.outline);
     Bitmap result;
-    if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
+    FT_Vector origin{form.halfPixelRight ? 32 : 0, 0};
+    if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &origin, true) == 0) {
         const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
         result.width = static_cast<int>(drawn->bitmap.width);
         result.height = static_cast<int>(drawn->bitmap.rows);

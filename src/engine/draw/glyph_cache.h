@@ -19,6 +19,7 @@ struct GlyphForm {
     int pixelSize = 0;
     int outline = 0;  // half pixels around the letter
     int softness = 0;
+    bool halfPixelRight = false;  // keeps the distances between sharp letters even
 
     bool operator==(const GlyphForm&) const = default;
 };

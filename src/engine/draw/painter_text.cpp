@@ -67,26 +67,29 @@ void Painter::DrawText(const TextLayout& layout, const Affine& transform, Color 
 
 void Painter::DrawGlyphs(const TextLayout& layout, const GlyphRow& row) {
     const Affine& transform = row.transform;
-    const Vec2 origin = row.onPixels ? Whole(transform.origin) : transform.origin;
+    const Vec2 origin = Whole(transform.origin);
+    GlyphForm form = row.form;
     for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
         if (glyph.character >= row.visible) continue;
-        const GlyphCache::Picture& picture = glyphs_.Find(*glyph.font, glyph.index, row.form);
+        // Relative to the origin, so that a text looks the same wherever it stands.
+        const Vec2 pen = transform.Direction(glyph.position);
+        const float halfPixels = Whole(pen.x * 2);
+        const float left = std::floor(halfPixels / 2);
+        form.halfPixelRight = row.onPixels && halfPixels > left * 2;
+        const GlyphCache::Picture& picture = glyphs_.Find(*glyph.font, glyph.index, form);
         if (!picture.page) continue;
+
         UseTexture(picture.page, Blend::Normal);
         const Color color = (row.color ? *row.color : glyph.color) * row.tint;
-        const Vec2 pen = transform.Direction(glyph.position);
-        const Vec2 lowerLeft{picture.pageMin.x, picture.pageMax.y};
-        const Vec2 upperRight{picture.pageMax.x, picture.pageMin.y};
-        if (row.onPixels) {
-            // Relative to the origin, so that the letters of a line keep their distances.
-            const Vec2 corner = origin + Whole(pen) + picture.lowerLeft;
-            AddPatch({}, {{corner.x, corner.y, picture.size.x, picture.size.y}, lowerLeft, upperRight},
-                     color);
-            continue;
-        }
-        const Vec2 corner = glyph.position + picture.lowerLeft * row.unitsPerPixel;
-        const Vec2 size = picture.size * row.unitsPerPixel;
-        AddPatch(transform, {{corner.x, corner.y, size.x, size.y}, lowerLeft, upperRight}, color);
+        const float unitsPerPixel = row.onPixels ? 1 : row.unitsPerPixel;
+        const Vec2 start = row.onPixels ? origin + Vec2{left, Whole(pen.y)} : glyph.position;
+        const Vec2 corner = start + picture.lowerLeft * unitsPerPixel;
+        const Vec2 size = picture.size * unitsPerPixel;
+        AddPatch(row.onPixels ? Affine{} : transform,
+                 {{corner.x, corner.y, size.x, size.y},
+                  {picture.pageMin.x, picture.pageMax.y},
+                  {picture.pageMax.x, picture.pageMin.y}},
+                 color);
     }
 }
 

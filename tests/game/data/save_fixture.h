@@ -33,6 +33,11 @@ class SaveFixture : public testing::Test {
     }
 
     static std::unique_ptr<UserData> Read(std::string_view text) { return base::NewFromJson<UserData>(text); }
+    // As it is written at noon, so that two states can be compared.
+    static std::string Written(const UserData& data) {
+        base::Clock::Set(Now.AddHours(2.5));
+        return base::ToJson(data);
+    }
 
     static inline const base::DateTime Now{2026, 3, 1, 9, 30, 0, base::DateTimeKind::Local};
 

@@ -3,21 +3,264 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "base/clock.h"
-#include "base/json.h"
+#include <functional>
+
+#include "game/data/save/user_data_extensions.h"
 #include "tests/game/data/save_fixture.h"
 
 namespace QX {
 namespace {
 
+using testing::HasSubstr;
+
 class UserDataTest : public SaveFixture {};
 
-TEST_F(UserDataTest, ASavedStateReadsBackAsItWas) {
-    const auto data = Read("{}");
-    const std::string text = base::ToJson(*data);
-    const auto again = Read(text);
-    base::Clock::Set(data->DateTimeSave);
-    EXPECT_EQ(base::ToJson(*again), text);
+TEST_F(UserDataTest, ANewPlayerHasTheseMembersInThisOrder) {
+    const std::string never = R"("0001-01-01T00:00:00")";
+    const std::string quests = R"({"Opened":[],"Completed":[]})";
+    const std::string factory = R"("2":)" + never + R"(,"3":)" + never + R"(,"4":[],"5":0,"6":0,"7":0})";
+    const std::pair<const char*, std::string> members[] = {
+        {"AdditionalItemReward", "0"},
+        {"GameVersion", "1037"},
+        {"brownChestTutorial", "0"},
+        {"DataVersion", "4"},
+        {"Gold", "0"},
+        {"Jewel", "100"},
+        {"Exp", "0"},
+        {"Level", "1"},
+        {"Energy", "100"},
+        {"LastEnergyChargeTime", never},
+        {"Inventory", "[]"},
+        {"InventoryAmount", "5"},
+        {"Quest", quests},
+        {"Episode",
+         R"({"currentEpisodeCode":0,"lastEpisodeCode":0,"finalEpisodeCode":0,"episodeProgressInfo":[],)"
+         R"("EpisodeSaveData":{},"currentEpisodeNo":0,"currentEpisodeSubNo":0})"},
+        {"Shop", R"({"ShopItems":{},"Board":{},"RepeatItems":{},"RedDotTime":)" + never +
+                     R"(,"IsPayUser":false,"PayCount":0,"LastPayTime":)" + never +
+                     R"(,"LastPayJewel":0,"LastPayCoin":0})"},
+        {"Tutorial",
+         R"({"FixedGardenToolbox":[331,331,361,331,331,331,331,361,331,361,331,331,331,361,361,361,331,331,331],)"
+         R"("FixedBlueChest01":[391,451,571,122,1171,451,121,121,421,91,91],)"
+         R"("FixedBrwonChest01":[121,122,901,91,811,91,122,91,811],"CreateFixedProductCnt":0,"TutorialStep":{}})"},
+        {"DateTimeSave", ""},
+        {"Settings",
+         R"({"OptionSoundEffect":true,"OptionBGM":true,"OptionHaptic":true,"SelectedLanguage":"",)"
+         R"("OptionNotification":true,"OptionNotification_Chest":true,"OptionNotification_DailyDeals":true,)"
+         R"("OptionNotification_Energy":true,)"
+         R"("OptionNotification_SpawnerList":{"GardenToolbox":true,"Terrarium":true}})"},
+        {"Notification", R"({"notifications":{},"itemNotifications":{}})"},
+        {"MapData", R"({"MapSaveDatas":{}})"},
+        {"LastStep", "-1"},
+        {"AppEventData", R"({"AppEventSumValues":{},"LobbyRewardAdsTime":)" + never +
+                             R"(,"LobbyRewardAds_ExposeCount":0,"LobbyRewardAds_ClickCount":0,)" +
+                             R"("EnergyConsumeTime":)" + never + R"(,"EnergyConsumeCount":{},)" +
+                             R"("ConnectCountData":{"DailyTime":)" + never + R"(,"DailyCount":0}})"},
+        {"InduceRating", "-1"},
+        {"MailDataLocal", R"({"FirstMail":false,"Mid":[]})"},
+        {"EventDataLocal", ""},
+        {"EnergyBoosterEndTime", never},
+        {"EventCoin", "0"},
+        {"MainBoardForceExpand", "0"},
+        {"FriendsData", ""},
+        {"ProfileData", R"({"NickName":"","nickNameChangeCount":0})"},
+        {"FirstViewTime", "{}"},
+        {"DialogueData", R"({"CompletedOneTime":[],"DialogueCompleteTime":{}})"},
+        {"PurchaseData", R"({"1":[]})"},
+        {"CollectionItems", "{}"},
+        {"CollectionCategories", "[]"},
+        {"ChangeableItems", "{}"},
+        {"FirstInstallVersion", "1037"},
+        {"IsFirstPlay", "0"},
+        {"FirstAccessDate", ""},
+        {"QuestPassRateDataLocal", R"({"1":{},"2":[]})"},
+        {"DictBoardLocals", ""},
+        {"ItemSold", "[]"},
+        {"FlowerGardenLocal",
+         R"({"1":{"1":[null,null,null,null,null,null,null,null,null,null,null,null,null,null,null,null,null,)"
+         R"(null,null,null,null,null,null,null]},"2":[{"8":0,"9":0,"1":true,)" +
+             factory + R"(,{"8":0,"9":0,"1":false,)" + factory + R"(,{"8":0,"9":0,"1":false,)" + factory +
+             R"(],"3":{"1":[]}})"},
+        {"FlowerBoardQuestLocal", R"({"Level":1,"SendCount":0,"IsNew":false,"OpenType":0,"CompleteTime":)" +
+                                      never + R"(,"Opened":{"_data":[]},"PlayCount":0})"},
+        {"TimeSkipRewardAdLocal", R"({"1":60,"2":)" + never + R"(,"3":0})"},
+        {"LobbyEventLocal", R"({"HasSeenHalloweenNotice":false,"LobbyEventDatas":{}})"},
+        {"HSC", "0"},
+    };
+    const base::JsonDocument document(Written(*Read("{}")));
+    const base::JsonValue root = document.Root();
+    ASSERT_EQ(root.Size(), std::size(members));
+    for (std::size_t i = 0; i < std::size(members); ++i) {
+        EXPECT_EQ(root.At(i).Key(), members[i].first);
+        if (!members[i].second.empty()) EXPECT_EQ(root.At(i).ToText(), members[i].second) << members[i].first;
+    }
+    EXPECT_EQ(root.Find("DictBoardLocals")->Size(), 1u);
+    EXPECT_EQ(root.Find("DictBoardLocals")->At(0).Key(), "Main");
+}
+
+TEST_F(UserDataTest, ReadsEveryOlderForm) {
+    struct Form {
+        const char* text;
+        std::function<void(const UserData&)> check;
+    };
+    const Form forms[] = {
+        // The large board of old players is recorded as bought.
+        {R"({"Quest":{"Completed":[990,1000]}})",
+         [](const UserData& data) {
+             EXPECT_EQ(data.MainBoardForceExpand.Value(), 1);
+             EXPECT_EQ(data.Shop.ShopItems.At("BoardExpand").Items.At("BoardExpand_0").PurchaseCount.Value(),
+                       1);
+         }},
+        {R"({"Quest":{"Completed":[1000]},"MainBoardForceExpand":0})",
+         [](const UserData& data) { EXPECT_TRUE(data.Shop.ShopItems.IsEmpty()); }},
+        // A kind of seed pouch that is gone.
+        {R"({"Inventory":[{"ItemType":514},{"ItemType":513}],"DictBoardLocals":{)"
+         R"("Main":{"BoardIdent":1,"BoardItems":[[{"ItemType":514}]],"Stack":[{"ItemType":514}]},)"
+         R"("LemonTree":{"BoardIdent":2,"BoardItems":[[{"ItemType":514}]]}}})",
+         [](const UserData& data) {
+             EXPECT_EQ(data.Inventory[0]->ItemType, ItemType::Thread_01);
+             EXPECT_EQ(data.Inventory[1]->ItemType, ItemType::EmptySeedPouch_03);
+             const MergeBoardLocal& main = *data.DictBoardLocals.At(MergeBoardIdent::Main);
+             EXPECT_EQ(main.BoardItems.At(0, 0)->ItemType, ItemType::Thread_01);
+             EXPECT_EQ(main.Stack[0]->ItemType, ItemType::Thread_01);
+             EXPECT_EQ(data.DictBoardLocals.At(MergeBoardIdent::LemonTree)->BoardItems.At(0, 0)->ItemType,
+                       ItemType::EmptySeedPouch_04);
+         }},
+        {R"({"FirstInstallVersion":1020,"GameVersion":1030,"IsFirstPlay":0})",
+         [](const UserData& data) { EXPECT_EQ(data.IsFirstPlay, 1); }},
+        // Lists that were used up stay so; switches that the text lacks are on.
+        {R"({"Tutorial":{"FixedGardenToolbox":[],"FixedBlueChest01":[91],"TutorialStep":{"Merge_1_GardenToolBox01":true}},)"
+         R"("Settings":{"OptionNotification_SpawnerList":{"Terrarium":false}}})",
+         [](const UserData& data) {
+             EXPECT_TRUE(data.Tutorial.FixedGardenToolbox.IsEmpty());
+             EXPECT_EQ(data.Tutorial.FixedBlueChest01.Count(), 1);
+             EXPECT_EQ(data.Tutorial.FixedBrwonChest01.Count(), 9);
+             const auto& spawners = data.Settings.OptionNotification_SpawnerList;
+             EXPECT_TRUE(spawners.At(ItemCategory::GardenToolbox));
+             EXPECT_FALSE(spawners.At(ItemCategory::Terrarium));
+         }},
+        // Nulls, numbers as names, and a garden with fewer places than today's.
+        {R"({"Gold":null,"Shop":null,"CollectionItems":{"31":1,"Gold_02":0},"CollectionCategories":["Gold",60],)"
+         R"("FlowerGardenLocal":{"1":{"1":[{"1":33001,"2":12,"IsFull":false}]},"2":[{"1":true}]}})",
+         [](const UserData& data) {
+             EXPECT_EQ(data.Gold.Value(), 0);
+             EXPECT_EQ(data.CollectionItems.at(ItemType::Gold_01), 1);
+             EXPECT_THAT(data.CollectionCategories,
+                         testing::ElementsAre(ItemCategory::Gold, ItemCategory::XP));
+             EXPECT_EQ(data.FlowerGardenLocal.Inventory.Slots.size(), 24u);
+             EXPECT_TRUE(data.FlowerGardenLocal.Inventory.Slots[0]->IsFull());
+             EXPECT_EQ(data.FlowerGardenLocal.Factories.size(), 3u);
+         }},
+        // Counts of another day, and a counter under the name that it never had.
+        {R"({"TimeSkipRewardAdLocal":{"3":5,"2":"2026-02-28T10:00:00+09:00","1":59},"SupportConversationCount":3})",
+         [](const UserData& data) {
+             EXPECT_EQ(data.TimeSkipRewardAdLocal.WatchCnt.Value(), 0);
+             EXPECT_EQ(data.TimeSkipRewardAdLocal.LastWatchTime.Value(), base::DateTime::MinValue());
+             EXPECT_EQ(data.SupportConversationCount, 0);
+         }},
+    };
+    for (const Form& form : forms) {
+        SCOPED_TRACE(form.text);
+        const auto data = Read(form.text);
+        form.check(*data);
+        const std::string written = Written(*data);
+        EXPECT_EQ(Written(*Read(written)), written) << "a second reading must change nothing";
+    }
+}
+
+TEST_F(UserDataTest, MapTimesRestartOnlyInOldBuilds) {
+    const std::string text =
+        R"({"GameVersion":1030,"MapData":{"MapSaveDatas":{"A":{"key":"A","ChangeableObjDatas":)"
+        R"({"0":{"DataKey":"Bench","SaveTime":"2025-01-01T00:00:00"}}}}}})";
+    const auto saved = [&] {
+        base::Clock::Set(Now);
+        return Read(text)->MapData.GetChangeable("A", 0)->SaveTime;
+    };
+    EXPECT_EQ(saved().Year(), 2025);
+    StaticSet::Version = "1.0.36";
+    EXPECT_EQ(saved().Year(), 2026);
+}
+
+TEST_F(UserDataTest, AnEnlargedBoardWaitsForTheTables) {
+    SaveTables::TabOfOffer = {};
+    const std::string text = Written(*Read(R"({"Quest":{"Completed":[1000]}})"));
+    SaveTables::TabOfOffer = [](const std::string&) { return "BoardExpand"; };
+    EXPECT_EQ(Read(text)->MainBoardForceExpand.Value(), 1);
+}
+
+TEST_F(UserDataTest, KeepsWhatOnlyANewerBuildKnows) {
+    const char* text =
+        R"({"NewFeature":{"a":[1.50,"x"]},"CollectionItems":{"Gold_01":1,"Dragon_01":1},)"
+        R"("Inventory":[{"ItemType":70001,"Wings":2,"Visibility":7,"Chest":{"State":9,"Lid":1}}],)"
+        R"("DictBoardLocals":{"Cellar":{"BoardIdent":77}}})";
+    const std::string written = Written(*Read(text));
+    for (const char* kept :
+         {R"("NewFeature":{"a":[1.50,"x"]})", R"("Dragon_01":1)", R"("ItemType":70001)", R"("Wings":2)",
+          R"("Visibility":7)", R"("State":9,"Lid":1)", R"("Cellar":{"BoardIdent":77})"})
+        EXPECT_THAT(written, HasSubstr(kept));
+}
+
+TEST_F(UserDataTest, AnItemIsLockedUnlessTheTextSaysOtherwise) {
+    const std::pair<const char*, bool> cases[] = {
+        {R"({"Visibility":1})", true},
+        {R"({"Lock":false,"Visibility":1})", false},
+        {R"({"Visibility":0,"Lock":true})", true},
+        {R"({})", false},
+    };
+    for (const auto& [text, locked] : cases)
+        EXPECT_EQ(base::NewFromJson<MergeItemLocal>(text)->Lock, locked) << text;
+    EXPECT_TRUE(
+        MergeItemLocal(ItemType::Gold_01, Now, ItemVisibility::HiddenWithVisibleInside, false, false).Lock);
+}
+
+TEST_F(UserDataTest, ASeedChangesWithEveryItemGiven) {
+    const auto item = base::NewFromJson<MergeItemLocal>(
+        R"({"CreateTime":"2024-01-01T08:00:00","Booster":{},"Chest":{"NumberGenerations":3}})");
+    const std::int64_t ticks = 638'396'928'000'000'000;
+    EXPECT_EQ(item->CreateTimeTicks(), ticks);
+    EXPECT_EQ(item->RandomSeed(), (static_cast<int>(ticks) ^ static_cast<int>(ticks >> 32)) ^ 3);
+}
+
+TEST_F(UserDataTest, TheCopyWithMoreProgressWins) {
+    struct Case {
+        const char* local;
+        const char* server;
+        bool localChosen;
+        bool decided;
+    };
+    const Case cases[] = {
+        {R"("Quest":{"Completed":[1,2]},"DateTimeSave":"2026-01-01T00:00:00Z")",
+         R"("Quest":{"Completed":[1]},"Exp":9)", true, true},
+        {R"("Exp":5)", R"("Exp":6)", false, true},
+        {R"("InventoryAmount":7)", R"("InventoryAmount":6)", true, true},
+        {R"("DateTimeSave":"2026-01-01T12:00:00Z")", R"("DateTimeSave":"2026-01-01T21:05:00+09:00")", true,
+         true},
+        {R"("DateTimeSave":"2026-01-01T12:00:00Z")", R"("DateTimeSave":"2026-01-01T21:07:00+09:00")", false,
+         false},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.server);
+        const std::string common = R"({"InventoryAmount":5,"DateTimeSave":"2026-01-01T00:00:00Z",)";
+        const auto local = Read(common + c.local + "}");
+        const std::string text = common + c.server + "}";
+        const auto server = Read(text);
+        const auto result = UserDataExtensions::LatestComparison(*local, server.get());
+        EXPECT_EQ(result.chosen, c.localChosen ? local.get() : server.get());
+        EXPECT_EQ(result.decided, c.decided);
+        EXPECT_EQ(UserDataExtensions::LocalIsLatest(*local, text), c.localChosen);
+    }
+    const auto local = Read("{}");
+    for (const char* nothing : {"", "null", "oops", "[1"})
+        EXPECT_TRUE(UserDataExtensions::LocalIsLatest(*local, nothing)) << nothing;
+    EXPECT_TRUE(UserDataExtensions::LatestComparison(*local, nullptr).decided);
+}
+
+TEST_F(UserDataTest, OnlyTheMainBoardStays) {
+    const auto data = Read(R"({"DictBoardLocals":{"LemonTree":{}}})");
+    EXPECT_TRUE(UserDataExtensions::RemoveEventBoard(*data, MergeBoardIdent::LemonTree));
+    EXPECT_FALSE(UserDataExtensions::RemoveEventBoard(*data, MergeBoardIdent::LemonTree));
+    EXPECT_FALSE(UserDataExtensions::RemoveEventBoard(*data, MergeBoardIdent::Main));
+    EXPECT_TRUE(data->DictBoardLocals.ContainsKey(MergeBoardIdent::Main));
 }
 
 }  // namespace

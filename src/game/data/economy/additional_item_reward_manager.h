@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "base/container.h"
 #include "base/life.h"
 #include "base/task.h"
@@ -19,7 +21,7 @@ class AdditionalItemRewardManager final : public base::IInitializable {
     void Initialize() override;
     void ShowView(int id);
     void CompleteQuestId(int qid);
-    void Reward(int id);  // the view asks once each time it is shown
+    void Reward(int id);  // once each time the view is shown
     void SetAdditionalItemReward(int id);
 
   private:
@@ -28,6 +30,7 @@ class AdditionalItemRewardManager final : public base::IInitializable {
     UserData& userData_;
     RewardManager& rewardManager_;
     IEconomyScreen& screen_;
+    std::optional<int> claimed_;  // since the view was shown: a second press gives nothing
     base::Life life_;
 };
 

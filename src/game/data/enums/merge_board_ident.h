@@ -1,6 +1,7 @@
 #pragma once
 
 #include <stdexcept>
+#include <string_view>
 
 #include "base/enum_names.h"
 
@@ -10,6 +11,11 @@ namespace QX {
     X(None, 0) X(Main, 1) X(LemonTree, 2) X(FlowerGarden, 3) X(Test, 101) X(Editor1, 1001)
 // The boards; LemonTree is the one of the timed event.
 BASE_ENUM(MergeBoardIdent, MERGE_BOARD_IDENTS)
+
+// The board of a timed event by the event's key; None for no event and for one without a board of its own.
+constexpr MergeBoardIdent BoardOfEvent(std::string_view eventKey) {
+    return eventKey == "Lemon" ? MergeBoardIdent::LemonTree : MergeBoardIdent::None;
+}
 
 namespace EnumExtensions {
 

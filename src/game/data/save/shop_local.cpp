@@ -1,5 +1,6 @@
 #include "game/data/save/shop_local.h"
 
+#include "game/data/tables/shop_rows.h"
 #include "game/util/game_time.h"
 
 namespace QX {
@@ -15,6 +16,16 @@ void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shop
     ShopItemDailyLocal& item = items.At(shopKey);
     item.PurchaseCount.SetValue(item.PurchaseCount.Value() + 1);
     item.LatestPurchase = GameUtils::GetGameTime().Ticks();
+}
+
+bool ShopLocal::CheckEnergyBooster() const {
+    const std::string shopKey = "EnergyBooster_0";
+    const ShopRow* row = GameTables::Get<ShopRow>(shopKey);
+    const ShopItemDailyCollection* tab = row == nullptr ? nullptr : ShopItems.Find(row->TabID);
+    const ShopItemDailyLocal* item = tab == nullptr ? nullptr : tab->Items.Find(shopKey);
+    if (item == nullptr || item->PurchaseCount.Value() < 1) return false;
+    const base::TimeSpan past = GameUtils::GetGameTime() - base::DateTime(item->LatestPurchase);
+    return row->LimitedInfo_Cooltime == 0 || past.TotalHours() < row->LimitedInfo_Cooltime;
 }
 
 const base::MemberTable& ShopItemLocal::Members() {

@@ -83,6 +83,7 @@ struct ShopLocal {
 
     // Counts one purchase, made now, of an offer of a tab with daily periods.
     void AddDailyPurchase(const std::string& tab, const std::string& shopKey);
+    bool CheckEnergyBooster() const;  // bought, and not over yet
 
     static const base::MemberTable& Members();
 };

@@ -89,17 +89,16 @@ void UserDataSaveManager::Save(const UserData& userData) {
     Save(UserDataExtensions::ToJson(userData));
 }
 
-void UserDataSaveManager::Save(const std::string& json) {
-    if (!KeepUnreadableText()) {
-        ToastHelper::Show(GameUtils::LocFormat("Text_NotEnoughStorage"));
-        return;
-    }
-    SaveUtil::Save(Key, json);
+bool UserDataSaveManager::Save(const std::string& json) {
+    if (KeepUnreadableText()) return SaveUtil::Save(Key, json);
+    ToastHelper::Show(GameUtils::LocFormat("Text_NotEnoughStorage"));
+    return false;
 }
 
-void UserDataSaveManager::Replace(const std::string& json) {
-    Save(json);
+bool UserDataSaveManager::Replace(const std::string& json) {
+    if (!Save(json)) return false;
     if (Instance != nullptr) Instance->isReplaced_ = true;
+    return true;
 }
 
 // False when what stands in the store must not be written over yet.
@@ -114,19 +113,25 @@ bool UserDataSaveManager::KeepUnreadableText() {
     return !hasUnreadableText_;
 }
 
+void UserDataSaveManager::ProtectUnreadable(const std::string& text) {
+    try {
+        hasUnreadableText_ = hasUnreadableText_ || StoredText() == text;
+    } catch (const platform::StoreError&) {
+        hasUnreadableText_ = true;
+    }
+    KeepUnreadableText();
+}
+
 std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
     std::unique_ptr<UserData> data;
-    hasLostSaveData_ = false;
     try {
         data = Load(StoredText().value_or("{}"));
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Reading the stored document failed");
+        hasUnreadableText_ = true;
     }
-    if (data == nullptr) {
-        hasLostSaveData_ = hasUnreadableText_ = true;
-        KeepUnreadableText();
-        data = InitUserData();
-    }
+    hasLostSaveData_ = data == nullptr;
+    if (data == nullptr) data = InitUserData();
     if (init) data->Init();
     return data;
 }
@@ -139,6 +144,7 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
         if (platform::CrashReports::Instance)
             platform::CrashReports::Instance->SetCustomKey("UserData Load", text);
         GameUtils::LogException("UserData Json Load Error : " + text);
+        ProtectUnreadable(text);
         return nullptr;
     }
 }

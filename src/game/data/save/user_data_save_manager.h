@@ -31,14 +31,16 @@ class UserDataSaveManager : public base::IInitializable {
 
     void Save();
     static void Save(const UserData& userData);
-    static void Save(const std::string& json);
+    static bool Save(const std::string& json);
     // Stores another document on the way back to the title. The one that the scene holds is not saved any
     // more, so that a pause before the scene ends cannot write it over the new one.
-    static void Replace(const std::string& json);
+    static bool Replace(const std::string& json);
 
     // The stored document, or a new player's when there is none that can be read.
     static std::unique_ptr<UserData> Load(bool init);
     static std::unique_ptr<UserData> Load(std::string_view json);  // null when it cannot be read
+    // A literal would sooner turn into a bool than into a text.
+    static std::unique_ptr<UserData> Load(const char* json) { return Load(std::string_view(json)); }
     static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
     static bool ExistSaveData();
     // Whether the last Load(bool) found a document that it could not read. Nobody may then send the new
@@ -51,6 +53,7 @@ class UserDataSaveManager : public base::IInitializable {
 
   private:
     static bool KeepUnreadableText();
+    static void ProtectUnreadable(const std::string& text);
 
     UserData& userData_;
     SceneDisposable& sceneDisposable_;

@@ -1,0 +1,95 @@
+#include "game/data/economy/energy_manager.h"
+
+#include <algorithm>
+
+#include "game/data/economy/counter_messages.h"
+#include "game/data/save/user_data.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+EnergyManager::EnergyManager(UserData& userData, SceneDisposable& disposable, IEconomyScreen& screen,
+                             IEconomyEvents& events)
+    : userData_(userData), screen_(screen), events_(events), previousEnergy_(userData.Energy.Value()) {
+    Instance = this;
+    if (userData.Shop.CheckEnergyBooster()) SetEnergyChargeTime(BoosterChargeMinute);
+    Observe(disposable);
+}
+EnergyManager::~EnergyManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void EnergyManager::Observe(SceneDisposable& disposable) {
+    const auto updateNext = [this](const auto&) {
+        nextChargeTime_.SetValue(userData_.LastEnergyChargeTime.Value() + GetChargeTime(1));
+    };
+    disposable += energyChargeTime_.Subscribe(updateNext);
+    disposable += userData_.LastEnergyChargeTime.Subscribe(updateNext);
+    disposable += userData_.Energy.Subscribe([this](int energy) {
+        possibleCharge_.SetValue(energy < MaxEnergy);
+        // The wait for the next point starts when energy falls below the limit.
+        if (std::max(std::exchange(previousEnergy_, energy), energy) >= MaxEnergy)
+            userData_.LastEnergyChargeTime.SetValue(TimeUtil::Now());
+    });
+    CheckEnergy();
+    disposable += userData_.Energy.Subscribe([this](int energy) {
+        if (energy == 0) events_.LogDBEvent("energy_0", 1);
+    });
+}
+
+const ObscuredIntReactiveProperty& EnergyManager::Energy() const {
+    return userData_.Energy;
+}
+const base::ReactiveProperty<base::DateTime>& EnergyManager::LastEnergyChargeTime() const {
+    return userData_.LastEnergyChargeTime;
+}
+
+bool EnergyManager::EnoughEnergy() const {
+    return userData_.Energy.Value() > 0;
+}
+
+bool EnergyManager::UseEnergy(int value) {
+    if (!EnoughEnergy()) {
+        screen_.ShowView("BuyEnergy");
+        return false;
+    }
+    Add(userData_.Energy, -std::int64_t{value});
+    Invalidate::Publish(Invalidate::TargetType::Energy);
+    userData_.AppEventData.AddEnergyConsumeCount(screen_.LiveBoard(), value);
+    return true;
+}
+
+void EnergyManager::AddEnergy(int energy) {
+    Add(userData_.Energy, energy);
+}
+
+void EnergyManager::CheckEnergy() {
+    const base::DateTime now = TimeUtil::Now();
+    if (userData_.Energy.Value() >= MaxEnergy) {
+        userData_.LastEnergyChargeTime.SetValue(now);
+        return;
+    }
+    // Negative after the device's clock was set back: then nothing grows until that time has come again.
+    const base::TimeSpan past = now - userData_.LastEnergyChargeTime.Value();
+    const std::int64_t points = past.Ticks() / GetChargeTime(1).Ticks();
+    if (points < 1) return;
+    userData_.Energy.SetValue(
+        static_cast<int>(std::min<std::int64_t>(userData_.Energy.Value() + points, MaxEnergy)));
+    userData_.LastEnergyChargeTime.SetValue(now);
+    Invalidate::Publish(Invalidate::TargetType::Energy);
+}
+
+base::TimeSpan EnergyManager::GetChargeTime(int multi) const {
+    return base::TimeSpan(base::TimeSpan::TicksPerMinute * energyChargeTime_.Value() * multi);
+}
+base::TimeSpan EnergyManager::LeftChargeTime() const {
+    if (userData_.Energy.Value() >= MaxEnergy) return {};
+    return nextChargeTime_.Value() - TimeUtil::Now();
+}
+base::DateTime EnergyManager::FullChargeTime() const {
+    const int energy = userData_.Energy.Value();
+    if (energy >= MaxEnergy) return TimeUtil::Now();
+    return userData_.LastEnergyChargeTime.Value() + GetChargeTime(MaxEnergy - energy);
+}
+
+}  // namespace QX

@@ -1,0 +1,124 @@
+#include "game/data/economy/fund_manager.h"
+
+#include "game/data/economy/counter_messages.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+FundManager::FundManager(UserData& userData, IEconomyScreen& screen, IEconomyEvents& events)
+    : userData_(userData), screen_(screen), events_(events) {
+    Instance = this;
+}
+FundManager::~FundManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
+const ObscuredIntReactiveProperty& FundManager::Gold() const {
+    return userData_.Gold;
+}
+const ObscuredIntReactiveProperty& FundManager::Jewel() const {
+    return userData_.Jewel;
+}
+const ObscuredIntReactiveProperty& FundManager::EventCoin() const {
+    return userData_.EventCoin;
+}
+
+void FundManager::AddGold(int value, CoinEarnedBy earnedBy) {
+    Add(userData_.Gold, value);
+    events_.LogEvent_Currency_CoinEarned(value, earnedBy);
+}
+void FundManager::AddJewel(int value, JewelEarnedBy earnedBy) {
+    Add(userData_.Jewel, value);
+    events_.LogEvent_Currency_JewelEarned(value, earnedBy);
+}
+void FundManager::AddEventCoin(int value) {
+    Add(userData_.EventCoin, value);
+    int& acquired = userData_.EventDataLocal.AppEventData.EventCoinAcquired;
+    acquired = AddWithinLimits(acquired, value);
+}
+
+void FundManager::AddCurrency(Currencies type, int cost) {
+    switch (type) {
+        case Currencies::Coin:
+            return AddGold(cost, CoinEarnedBy::ETC);
+        case Currencies::Diamond:
+            return AddJewel(cost, JewelEarnedBy::ETC);
+        case Currencies::Energy:
+            if (EnergyManager::Instance != nullptr) EnergyManager::Instance->AddEnergy(cost);
+            return;
+        case Currencies::EventCoin:
+            return AddEventCoin(cost);
+        case Currencies::None:
+        case Currencies::XP:
+            return;
+    }
+}
+
+bool FundManager::EnoughGold(int value) const {
+    return userData_.Gold.Value() >= value;
+}
+bool FundManager::EnoughJewel(int value) const {
+    return userData_.Jewel.Value() >= value;
+}
+bool FundManager::EnoughEventCoin(int value) const {
+    return userData_.EventCoin.Value() >= value;
+}
+
+bool FundManager::UseGold(int value, CoinSpent coinSpent) {
+    if (!EnoughGold(value)) {
+        DialogNotEnoughResource("Coins");
+        return false;
+    }
+    Add(userData_.Gold, -std::int64_t{value});
+    Invalidate::Publish(Invalidate::TargetType::Gold);
+    events_.LogEvent_Currency_CoinSpent(value, coinSpent);
+    events_.LogEvent_CURRENCY_USED_AFTER_PURCHASE(coinSpent, value);
+    return true;
+}
+
+bool FundManager::UseJewel(int value, JewelSpent spent, std::optional<SkippedTime> skipped) {
+    if (!EnoughJewel(value)) {
+        DialogNotEnoughResource("Diamonds");
+        return false;
+    }
+    Add(userData_.Jewel, -std::int64_t{value});
+    Invalidate::Publish(Invalidate::TargetType::Jewel);
+    if (spent != JewelSpent::Time_Skip) skipped.reset();
+    events_.LogEvent_Currency_JewelSpent(value, spent, skipped);
+    events_.LogEvent_CURRENCY_USED_AFTER_PURCHASE(spent, value);
+    return true;
+}
+
+bool FundManager::UseEventCoin(int value) {
+    if (!EnoughEventCoin(value)) return false;
+    Add(userData_.EventCoin, -std::int64_t{value});
+    return true;
+}
+
+void FundManager::DialogNotEnoughResource(std::string_view resource) {
+    constexpr float JumpSeconds = 0.5F;
+    if (Instance == nullptr) return;
+    IEconomyScreen& screen = Instance->screen_;
+    if (screen.CheckView("Shop") && !resource.empty())
+        screen.JumpShopTo(resource, JumpSeconds);
+    else
+        screen.ShowShop(resource, Instance->ShopFromLiveBoard());
+}
+
+ShopFrom FundManager::ShopFromLiveBoard() const {
+    switch (screen_.LiveBoard()) {
+        case MergeBoardIdent::None:
+        case MergeBoardIdent::Main:
+            return ShopFrom::Lobby;
+        case MergeBoardIdent::FlowerGarden:
+            return ShopFrom::InGameFlower;
+        case MergeBoardIdent::LemonTree:
+        case MergeBoardIdent::Test:
+        case MergeBoardIdent::Editor1:
+            return ShopFrom::InGameEvent;
+    }
+    return ShopFrom::InGameEvent;
+}
+
+}  // namespace QX
