@@ -115,6 +115,14 @@ struct ILobbyEventManager {
     }
 };
 
+// The garden's own bag. Null while the game scene has none.
+struct IFlowerGardenInventoryManager {
+    virtual ~IFlowerGardenInventoryManager() = default;
+    virtual int GetCount(ItemType) const = 0;
+    virtual int RemoveItem(ItemType) = 0;  // takes one; how many it took
+    static inline IFlowerGardenInventoryManager* Instance = nullptr;
+};
+
 struct IFlowerGardenFactoryContainerManager {
     virtual ~IFlowerGardenFactoryContainerManager() = default;
     virtual void Init() {}

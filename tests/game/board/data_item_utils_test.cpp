@@ -1,0 +1,59 @@
+#include "game/board/data_item_utils.h"
+
+#include <gtest/gtest.h>
+
+#include "game/data/load_game_data.h"
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+// Two tools can be taken from the board, three cannot, and two are in the bag.
+class PlayersItems : public testing::Test {
+  protected:
+    PlayersItems() {
+        LoadGameData("content");
+        user_.Init();
+        auto board = std::make_shared<MergeBoardLocal>(MergeBoardIdent::Main, 3, 2);
+        for (MergeItemPtr& cell : board->BoardItems)
+            cell = MergeItemLocalFactory::CreateDefault(ItemType::GardenTool_02);
+        Cell(*board, 0, 1)->Lock = true;
+        Cell(*board, 1, 0)->InsideBubble = true;
+        Cell(*board, 2, 1)->PossibleBoard = false;
+        Cell(*board, 0, 0)->ItemType = ItemType::GardenTool_03;
+        board->InsertStack(MergeItemLocalFactory::CreateDefault(ItemType::GardenTool_02));
+        user_.DictBoardLocals.Set(MergeBoardIdent::Main, board);
+        user_.Inventory.Add(MergeItemLocalFactory::CreateDefault(ItemType::GardenTool_02));
+        user_.Inventory.Add(MergeItemLocalFactory::CreateDefault(ItemType::GardenTool_02));
+    }
+
+    static MergeItemPtr& Cell(MergeBoardLocal& board, int column, int row) {
+        return board.BoardItems.At(column, row);
+    }
+
+    UserData user_;
+};
+
+TEST_F(PlayersItems, AreCountedWhereTheyLie) {
+    EXPECT_EQ(DataItemUtils::GetBoardItemCount(ItemType::GardenTool_02), 2);
+    EXPECT_EQ(DataItemUtils::GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
+    EXPECT_EQ(DataItemUtils::GetTotalItemCount(ItemType::GardenTool_02), 5);
+    // Points ignore whether the row is open: three of level 2 and one of level 3.
+    EXPECT_EQ(DataItemUtils::GetBoardItemPoint(ItemCategory::GardenTool), 3 * 2 + 4);
+    EXPECT_EQ(DataItemUtils::GetTotalItemPoint(ItemCategory::GardenTool), 3 * 2 + 4 + 3 * 2);
+    EXPECT_EQ(DataItemUtils::GetTotalItemCount(ItemType::Lemon_01), 0);
+}
+
+TEST_F(PlayersItems, AreTakenFromTheBoardFirst) {
+    EXPECT_TRUE(DataItemUtils::RemoveTotalUsableItems(ItemType::GardenTool_02, 3));
+    EXPECT_EQ(DataItemUtils::GetBoardItemCount(ItemType::GardenTool_02), 0);
+    EXPECT_EQ(user_.Inventory.Count(), 1);
+    MergeBoardLocal& board = *user_.DictBoardLocals.At(MergeBoardIdent::Main);
+    EXPECT_NE(Cell(board, 2, 1), nullptr) << "an item in a closed row was taken";
+}
+
+TEST_F(PlayersItems, StayWhenTheyAreTooFew) {
+    EXPECT_FALSE(DataItemUtils::RemoveTotalUsableItems(ItemType::GardenTool_02, 5));
+    EXPECT_EQ(DataItemUtils::GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
+}
+
+}  // namespace QX
