@@ -2,6 +2,7 @@
 
 #include "game/boot/net/country_code.h"
 #include "game/boot/net/platform_login.h"
+#include "game/data/data_container_base.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/debug.h"
 
@@ -13,6 +14,7 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
     platform::KeyValueStore::SetDevice(store_.Store.get());
     platform::SignInService::Facebook = &facebook_;
+    DataContainerBase::Folder = dataFolder;
     ForgetLastRun();
 }
 
