@@ -1,4 +1,5 @@
-// Checks what authors write in content/: tables, boards, terms and the pictures they name.
+// Checks what authors write in content/: boards, terms, the pictures they name, and the order of progress. What
+// the tables say of one another is checked where the game loads them (src/game/data/tables/table_check.cpp).
 // Run `node tools/check_content/check_content.mjs`; every complaint names file, row and column.
 import { readdirSync, readFileSync, existsSync } from 'node:fs';
 import { join, dirname, basename } from 'node:path';
@@ -25,65 +26,7 @@ const tables = Object.fromEntries(
 const rowsOf = (table) => Object.entries(tables[table] ?? {});
 const listOf = (value) => (value === undefined ? [] : [value].flat());
 
-const items = new Map(rowsOf('Item').map(([key, row]) => [row.Name.toLowerCase(), { key, ...row }]));
-const isItem = (name) => items.has(name.toLowerCase());
-const currencies = ['Coin', 'Diamond', 'Energy', 'EventCoin', 'XP'];
-
-// ---- Tables -------------------------------------------------------------------------------------
-
-const itemColumns = {
-  Item: ['Merge', 'TimerChangeTarget'],
-  Chest: ['Items'],
-  ReachingProduct: ['Items'],
-  DisposableProduct: ['Items', 'Consumed'],
-  NormalQuest: ['NeedItem'],
-  EventQuestLemonTree: ['NeedItem'],
-  CustomQuest: ['NeedItem', 'Reward'],
-  Level: ['Reward'],
-  LocalEventLevel: ['Reward'],
-  AdditionalItemReward: ['RewardItems'],
-  ChangeableObject: ['NeedItemTypes'],
-  FlashSale: ['ItemKey'],
-  Shop: ['ItemKey'],
-  Shop_InApp: ['ItemKey'],
-  FlowerBoardQuest: ['NeedItem'],
-  FlowerSeeds: ['Name'],
-  FlowerGardenFactoryQuest: ['NeedItem'],
-};
-const mayNameCurrency = new Set(['CustomQuest', 'LocalEventLevel', 'Shop', 'Shop_InApp']);
-
-const rowReferences = [
-  ['Item', 'MergeSpawn1', 'Item'], ['Item', 'MergeSpawn2', 'Item'], ['Item', 'ItemTap', 'ItemTap'],
-  ['Item', 'Chest', 'Chest'], ['Item', 'DisposableProduct', 'DisposableProduct'],
-  ['Item', 'ReachingProduct', 'ReachingProduct'], ['Item', 'SelfReachingProduct', 'ReachingProduct'],
-  ['ChangeableObject', 'AfterCustomQuest', 'CustomQuest'], ['Dialogue', 'Actor', 'Character'],
-];
-
-const parallelLists = [
-  ['Items', 'Probability'], ['Consumed', 'ConsumedProbability'], ['NeedItem', 'NeedItemCount'],
-  ['ItemKey', 'ItemCount'], ['Reward', 'RewardCount'], ['RewardItems', 'RewardCount'],
-  ['NeedItemTypes', 'NeedItemCounts'], ['ChargeTime', 'ChargeAmount'],
-];
-
-function checkTables() {
-  for (const [table, columns] of Object.entries(itemColumns))
-    for (const [key, row] of rowsOf(table))
-      for (const column of columns)
-        for (const name of listOf(row[column])) {
-          const known = isItem(name) || name === 'RandomItem' || (mayNameCurrency.has(table) && currencies.includes(name));
-          if (!known) complain(`tables/${table}.json`, key, column, `no item is named "${name}"`);
-        }
-  for (const [table, column, target] of rowReferences)
-    for (const [key, row] of rowsOf(table))
-      for (const name of listOf(row[column]))
-        if (name && !(name in (tables[target] ?? {})))
-          complain(`tables/${table}.json`, key, column, `${target} has no row "${name}"`);
-  for (const table of Object.keys(tables))
-    for (const [key, row] of rowsOf(table))
-      for (const [first, second] of parallelLists)
-        if (Array.isArray(row[first]) && Array.isArray(row[second]) && row[first].length !== row[second].length)
-          complain(`tables/${table}.json`, key, second, `${row[second].length} entries for ${row[first].length} in ${first}`);
-}
+// ---- Progress -----------------------------------------------------------------------------------
 
 // When all wishes of a level are done, those of the level's first group come back (of the second, when the
 // first was just finished). A wish that opens a feature must not stand there: the feature would close again.
@@ -232,7 +175,6 @@ function checkPictures() {
     for (const column of ['DefaultImages', 'DefaultAfterImages']) for (const name of listOf(row[column])) need('ChangeableObject', key, column, name);
 }
 
-checkTables();
 checkReturningWishes();
 jsonFilesIn('boards').forEach((name) => checkBoard(basename(name, '.json')));
 checkTerms();
