@@ -51,11 +51,13 @@ bool InsideCounter(const std::u16string& text, size_t at) {
     return text[at] == u'/' || (before != std::u16string::npos && text[before] == u'/');
 }
 
-// Korean lines end at spaces, although the general rules allow any syllable.
+// Korean lines end at spaces, although the general rules allow any syllable; a number keeps its counting word.
 bool InsideKoreanWord(const std::u16string& text, size_t at) {
     if (at >= text.size()) return false;
     const int unit = static_cast<int>(at);
-    return IsHangul(CharacterAt(text, unit - 1)) && IsHangul(CharacterAt(text, unit));
+    const char32_t before = CharacterAt(text, unit - 1), after = CharacterAt(text, unit);
+    return (IsHangul(before) || IsHangul(after)) && u_isalnum(static_cast<UChar32>(before)) &&
+           u_isalnum(static_cast<UChar32>(after));
 }
 
 hb_buffer_t* ReusedBuffer() {

@@ -39,6 +39,7 @@ TEST(TextLayout, BreaksLinesWhereReadersOfTheLanguageExpectIt) {
     EXPECT_EQ(LineStarts("en", "wood and stone", 200), (std::vector{0, 9}));
     // Between words, although the third syllable of the second word would still fit.
     EXPECT_EQ(LineStarts("ko", "나무상자 돌멩이들", 260), (std::vector{0, 5}));
+    EXPECT_EQ(LineStarts("ko", "코인 1250개", 200), (std::vector{0, 3}));
     // A comma never starts a line.
     for (float width = 80; width < 300; width += 20)
         EXPECT_THAT(LineStarts("ja", "木の箱箱箱、石", width), testing::Not(testing::Contains(5)));
