@@ -12,7 +12,8 @@ as_root() {
 
 missing_packages() {
     grep -v '^ *#' tools/packages.txt | while read -r package; do
-        [ -z "$package" ] || dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || echo "$package"
+        # A tool may also have come from elsewhere, npm with another nodejs for example.
+        [ -z "$package" ] || command -v "$package" >/dev/null || dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || echo "$package"
     done
 }
 

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <stdexcept>
+#include <string>
 
 namespace engine {
 namespace {
@@ -17,12 +18,23 @@ void ChooseDrivers(Screen screen) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
 }
 
+// SDL falls back to a driver that shows nothing; a player would wait in vain for the window.
+bool HasNoDesktop(Screen screen) {
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    const bool chosen = SDL_getenv("SDL_VIDEODRIVER") != nullptr;
+    return screen == Screen::Desktop && !chosen && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
+}
+
 }  // namespace
 
 Window::Window(const WindowOptions& options) {
     ChooseDrivers(options.screen);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    if (HasNoDesktop(options.screen)) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("no display: there is no desktop to open a window on");
+    }
     const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                options.width, options.height, flags);
