@@ -1,0 +1,60 @@
+#include "game/board/features/bubble_and_lock.h"
+
+#include "game/board/board_services.h"
+#include "game/board/calculations.h"
+#include "game/board/merge_board_container.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/tables/data_item.h"
+
+namespace QX {
+
+base::TimeSpan ItemBubble::Left() const {
+    return CalcBubble::BubbleLeftTime(item_.ItemLocal()->CreateTime);
+}
+
+int ItemBubble::Jewel() const {
+    return CalcBubble::BubbleUnlockJewel(item_.ItemType());
+}
+
+// What is paid for is there at once: nothing can come between.
+void ItemBubble::TryUnlock() {
+    if (reservRemove_ || !item_.Coord().Coord()) return;
+    if (!item_.Services().Fund.UseJewel(Jewel(), JewelSpent::Object_Bubble_Unlock)) return;
+    RemoveAndCreate(item_.ItemType(), true);
+    item_.Services().Sound.PlaySfx("qx_bubble_gem_remove");
+}
+
+void ItemBubble::HandlerProcess(float /*deltaTime*/) {
+    if (reservRemove_ || !CalcBubble::BubbleTimeout(item_.ItemLocal()->CreateTime)) return;
+    reservRemove_ = true;
+    item_.AtEndOfFrame([this] {
+        reservRemove_ = false;
+        RemoveAndCreate(ItemType::Gold_01, false);
+    });
+    item_.Services().Sound.PlaySfx("qx_bubble_break");
+}
+
+void ItemBubble::RemoveAndCreate(ItemType type, bool isUnlock) {
+    const Coord coord = item_.Coord().Coord().value();
+    MergeItemContainerManager& items = item_.Board().ItemContainerManager();
+    items.Remove(item_.ItemLocal().get());
+    items.CreateByBubble(type, coord, isUnlock);
+    const ItemRow* row = DataItem::GetData(type);
+    if (DataItem::GetCategory(type) == ItemCategory::Gold && row && row->ItemTap)
+        item_.Services().AppEvent.LogEvent_Currency_CoinGenerated_Bubble(row->ItemTap->Gold);
+}
+
+int ItemLock::Jewel() const {
+    const ItemRow* row = DataItem::GetData(item_.ItemType());
+    return row ? row->UnlockJewel : 0;
+}
+
+void ItemLock::TryUnlock() {
+    const auto coord = item_.Coord().Coord();
+    if (!coord || !item_.Services().Fund.UseJewel(Jewel(), JewelSpent::Web_Unlock)) return;
+    MergeItemContainerManager& items = item_.Board().ItemContainerManager();
+    items.Remove(item_.ItemLocal().get());
+    items.CreateByUnlock(item_.ItemType(), *coord);
+}
+
+}  // namespace QX
