@@ -47,6 +47,9 @@ void Culture::Use(const std::string& name) {
     Current() = MarksOf(name.empty() ? icu::Locale::getDefault() : icu::Locale(name.c_str()));
 }
 
+std::string Culture::Language() {
+    return Current().locale.getLanguage();
+}
 const std::string& Culture::DecimalSeparator() {
     return Current().decimal;
 }

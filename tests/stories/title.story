@@ -6,8 +6,8 @@ advance 1.5
 print objects LoadingText
 expect "flowers"
 advance 2
-print objects Canvas/Background
-expect Background
+print objects OutGame/Garden
+expect Garden
 restart
 print objects LoadingText
 expect "leaves"

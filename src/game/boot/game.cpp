@@ -6,10 +6,23 @@
 #include <iostream>
 #include <stdexcept>
 
+#include "base/format.h"
 #include "game/boot/device_services.h"
+#include "game/boot/game_installer.h"
+#include "game/util/localization.h"
 #include "platform/settings.h"
 
 namespace QX {
+
+// Opens in the language of the desktop when the game speaks it; the player's own choice comes with his document.
+static std::unique_ptr<Localization> LoadTexts(base::Container&) {
+    auto terms = Localization::ReadFolder(THATCHWOOD_CONTENT "/terms");
+    auto languages = Localization::LanguagesOf(terms);
+    auto texts = std::make_unique<Localization>(std::move(terms), std::move(languages));
+    texts->SetCurrentLanguage("en");
+    texts->SetCurrentLanguage(base::Culture::Language());
+    return texts;
+}
 
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     platform::Settings::Load(THATCHWOOD_CONTENT "/settings.json");
@@ -27,6 +40,9 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     app->ProcessContainer().Single<DeviceServices>().From(
         [folder = options.dataFolder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
     app->ProcessContainer().Resolve<DeviceServices>();
+    app->ProcessContainer().Single<Localization, ILocalization>().From(LoadTexts);
+    app->ProcessContainer().Resolve<Localization>();
+    app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->LoadScene("SceneTitle");
     return app;
 }

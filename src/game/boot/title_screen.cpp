@@ -4,6 +4,7 @@
 #include "engine/core/app.h"
 #include "engine/core/object.h"
 #include "engine/ui/text.h"
+#include "game/boot/init_load_manager.h"
 
 namespace QX {
 
@@ -17,6 +18,7 @@ void TitleScreen::OnStart() { base::Start(GetLife(), Load()); }
 
 base::Task<> TitleScreen::Load() {
     const auto load = GetScene().GetApp().BeginLoad("SceneGame");
+    co_await InitLoadManager::AsyncLoad();
     for (const std::string& line : lines_) {
         GetObject().Need<engine::Text>().SetText(line);
         co_await base::Delay(1);

@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "base/json.h"
+#include "engine/draw/font.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -64,6 +65,7 @@ std::optional<std::string> Localization::FindText(std::string_view term, std::st
 void Localization::SetCurrentLanguage(const std::string& language) {
     if (language == current_ || std::ranges::find(languages_, language) == languages_.end()) return;
     current_ = language;
+    engine::FontLibrary::Shared().SetLanguage(language);
     changes_.Emit();
 }
 

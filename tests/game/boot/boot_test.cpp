@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/app.h"
+#include "game/boot/notifications/local_notification_manager.h"
+#include "game/data/save/user_data_save_manager.h"
+#include "game/map/out_game.h"
 #include "tests/support/game_driver.h"
 
 TEST(Boot, TheTitleShowsWhatItLoadsAndOpensTheGame) {
@@ -18,4 +21,16 @@ TEST(Boot, EveryAuthoredFileIsSound) {
     GameDriver game;
     for (const std::string& fault : game.App().Templates().CheckAll(game.App().PersistentScene().Root()))
         ADD_FAILURE() << fault;
+}
+
+// Hidden services that nothing asks for would go missing without a sign.
+TEST(Boot, TheGameSceneHasTheServicesOfEveryScreen) {
+    GameDriver game;
+    game.WaitFor("the game", [&] { return game.App().CurrentScene()->Name() == "SceneGame"; });
+    base::Container& scene = game.App().CurrentScene()->Container();
+    EXPECT_EQ(&scene.Resolve<QX::UserData>(), QX::UserData::Instance);
+    EXPECT_EQ(&scene.Resolve<QX::EnergyManager>().Energy(), &QX::UserData::Instance->Energy);
+    EXPECT_NE(QX::UserDataSaveManager::Instance, nullptr);
+    EXPECT_NE(QX::LocalNotificationManager::Instance, nullptr);
+    EXPECT_TRUE(QX::OutGame::Exist());
 }

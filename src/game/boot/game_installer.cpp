@@ -1,0 +1,34 @@
+#include "game/boot/game_installer.h"
+
+#include "engine/audio/audio.h"
+#include "engine/core/app.h"
+#include "game/boot/app_focus_check.h"
+#include "game/boot/manager_installer.h"
+#include "game/boot/user_data_save_server_manager.h"
+#include "game/data/save/user_data_save_manager.h"
+#include "game/map/out_game.h"
+#include "game/services/app_event_manager.h"
+#include "game/ui/busy_indicator.h"
+
+namespace QX {
+
+static void CheckOutGame(engine::Scene& scene) {
+    if (!OutGame::Exist()) OutGame::InstantiateOutGame(scene);
+}
+
+void GameInstaller::InstallBindings(engine::Scene& scene) {
+    base::Container& container = scene.Container();
+    container.Single<engine::Audio>().Instance(scene.GetApp().GetAudio());
+    container.Single<BusyIndicator, IIndicator>();
+
+    container.Single<SceneDisposable>();
+    container.Single<UserData>().From([](base::Container&) { return UserDataSaveManager::Load(true); });
+    container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable>().AtOnce();
+    container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
+    container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
+    ManagerInstaller::Install(container);
+    CheckOutGame(scene);
+    AppEventManager::LogEvent_AppLaunched();
+}
+
+}  // namespace QX

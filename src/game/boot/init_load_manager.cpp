@@ -1,0 +1,20 @@
+#include "game/boot/init_load_manager.h"
+
+#include "engine/core/app.h"
+#include "game/data/load_game_data.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+base::Task<> InitLoadManager::AsyncLoad() {
+    if (_initTables) co_return;
+    co_await base::NextFrame();  // the title is on the screen before the program is busy
+    try {
+        LoadGameData(engine::App::Instance()->Settings().contentFolder);
+        _initTables = true;
+    } catch (const std::exception&) {
+        GameUtils::LogException("Loading the game's tables failed");
+    }
+}
+
+}  // namespace QX

@@ -1,0 +1,75 @@
+#include "game/boot/manager_installer.h"
+
+#include "game/boot/notifications/local_notification_manager.h"
+#include "game/boot/sound/game_sound_manager.h"
+#include "game/community/friends_manager.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/economy/install_economy.h"
+#include "game/events/event_quest_manager.h"
+#include "game/events/garden/flower_board_quest_manager.h"
+#include "game/events/garden/flower_garden_factory_quest_manager.h"
+#include "game/events/garden/flower_garden_inventory_manager.h"
+#include "game/events/garden/flower_garden_manager.h"
+#include "game/events/in_game_event_manager.h"
+#include "game/events/lobby_event_manager.h"
+#include "game/events/local_event_manager.h"
+#include "game/map/change_object_manager.h"
+#include "game/map/custom_quest_manager.h"
+#include "game/progress/quest_manager.h"
+#include "game/progress/quest_pass_rate_manager.h"
+#include "game/progress/tutorial/tutorial_manager.h"
+#include "game/services/app_event_manager.h"
+#include "game/services/app_event_screen_manager.h"
+#include "game/services/game_app_event_manager.h"
+#include "game/shop/first_view_manager.h"
+#include "game/shop/shop_manager.h"
+#include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/ui/back_button_manager.h"
+#include "game/ui/board_effect_manager.h"
+#include "game/ui/economy_screen.h"
+#include "game/ui/get_effect_manager.h"
+#include "game/ui/interactable_manager.h"
+#include "game/ui/screen_manager.h"
+#include "game/ui/ui_view_manager.h"
+
+namespace QX {
+
+void ManagerInstaller::Install(base::Container& scene) {
+    scene.Single<AppEventManager, IAppEventManager, IEconomyEvents>();
+    scene.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();
+
+    scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
+    scene.Single<FlowerGardenManager>();
+    scene.Single<QuestPassRateManager>();
+    scene.Single<ShopManager>().Needs<UserData>();
+    scene.Single<BoardEffectManager, IBoardEffectManager>();
+    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
+    scene.Single<ScreenManager>();
+    scene.Single<InteractableManager>();
+    InstallEconomy(scene);
+    scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
+    scene.Single<EventQuestManager, IEventQuestManager>();
+    scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
+    scene.Single<QuestManager, IQuestManager>();
+    scene.Single<UIViewManager>();
+    scene.Single<GetEffectManager, IGetEffectManager>();
+    scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
+    // Nothing asks for it: it works by itself.
+    scene.Single<LocalNotificationManager>()
+        .Needs<UserData, SceneDisposable, EnergyManager, ShopManager>()
+        .AtOnce();
+    scene.Single<MailBoxManager>();
+    scene.Single<LocalEventManager, ILocalEventManager>();
+    scene.Single<FriendsManager>();
+    scene.Single<ChangeObjectManager>();
+    scene.Single<CustomQuestManager>();
+    scene.Single<LobbyEventManager, ILobbyEventManager>();
+    scene.Single<InGameEventManager, IInGameEventManager>();
+    scene.Single<BackButtonManager>();
+    scene.Single<GameAppEventManager>();
+    scene.Single<AppEventScreenManager>().Priority(-1);  // the first screen is told before anything happens
+    scene.Single<FirstViewManager>();
+    scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>().AtOnce();
+}
+
+}  // namespace QX

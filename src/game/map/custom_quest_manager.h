@@ -1,0 +1,8 @@
+#pragma once
+
+namespace QX {
+
+// Errands on the home map, told in dialogues.
+class CustomQuestManager final {};
+
+}  // namespace QX

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "base/task.h"
+#include "engine/core/component.h"
+#include "engine/core/scene.h"
+
+namespace QX {
+
+// The root of the home map. It belongs to the game scene and ends with it.
+class OutGame final : public engine::Component {
+  public:
+    static inline OutGame* Instance = nullptr;
+    static bool Exist() { return Instance != nullptr; }
+
+    static base::Task<> AsyncLoadOutGame();  // reads its template ahead of the scene
+    static void InstantiateOutGame(engine::Scene& scene);
+
+    OutGame() { Instance = this; }
+    ~OutGame() override;
+    static const base::MemberTable& Members();
+    void OnDestroyed() override;
+};
+
+}  // namespace QX

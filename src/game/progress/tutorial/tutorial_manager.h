@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/board/neighbours.h"
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+// Teaches the first steps. The items that they are written for come out of the first boxes and chests.
+class TutorialManager final : public ITutorialManager, public IContentPossible {
+  public:
+    explicit TutorialManager(UserData& userData) : userData_(userData) {}
+
+    bool HasFixedBlueChest01() const override;
+    ItemType PopFixedBlueChest01() override;
+    bool HasFixedBrownChest01() const override;
+    ItemType PopFixedBrownChest01() override;
+    bool HasFixedGardenToolbox() const override;
+    ItemType PopFixedGardenToolbox() override;
+
+  private:
+    UserData& userData_;
+};
+
+}  // namespace QX

@@ -1,0 +1,23 @@
+#include "game/shop/shop_manager.h"
+
+#include <algorithm>
+
+#include "game/data/tables/shop_rows.h"
+#include "game/data/tables/table.h"
+
+namespace QX {
+
+static int PurchasesOf(const ShopLocal& shop, const ShopRow& row) {
+    if (!shop.ShopItems.ContainsKey(row.TabID)) return 0;
+    const auto& items = shop.ShopItems.At(row.TabID).Items;
+    return items.ContainsKey(row.Key) ? items.At(row.Key).PurchaseCount.Value() : 0;
+}
+
+int ShopManager::GetPurchasableCount(const std::string& shopKey) const {
+    const ShopRow* row = GameTables::Get<ShopRow>(shopKey);
+    if (row == nullptr) return 0;
+    if (row->PurchaseCount < 1) return 1;
+    return std::max(0, row->PurchaseCount - PurchasesOf(userData_.Shop, *row));
+}
+
+}  // namespace QX

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/board/neighbours.h"
+
+namespace QX {
+
+// Advertisements that shorten waiting.
+class TimeSkipRewardAdManager final : public ITimeSkipRewardAdManager {};
+
+}  // namespace QX

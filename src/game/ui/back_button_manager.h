@@ -1,0 +1,8 @@
+#pragma once
+
+namespace QX {
+
+// What the back key closes.
+class BackButtonManager final {};
+
+}  // namespace QX

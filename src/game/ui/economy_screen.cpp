@@ -1,0 +1,11 @@
+#include "game/ui/economy_screen.h"
+
+#include "engine/ui/view.h"
+
+namespace QX {
+
+void EconomyScreen::ShowView(std::string_view viewName) { engine::UIView::Show(viewName); }
+
+bool EconomyScreen::CheckView(std::string_view viewName) const { return engine::UIView::IsVisible(viewName); }
+
+}  // namespace QX

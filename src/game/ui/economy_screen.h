@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/container.h"
+#include "game/board/merge_board_manager.h"
+#include "game/data/economy/economy_neighbours.h"
+
+namespace QX {
+
+// Shows what the economy wants to show, and tells it where the player is.
+class EconomyScreen final : public IEconomyScreen {
+  public:
+    explicit EconomyScreen(base::Lazy<MergeBoardManager> boards) : boards_(boards) {}
+
+    void ShowView(std::string_view viewName) override;
+    bool CheckView(std::string_view viewName) const override;
+    MergeBoardIdent LiveBoard() const override { return boards_->BoardIdent().Value(); }
+
+  private:
+    base::Lazy<MergeBoardManager> boards_;
+};
+
+}  // namespace QX
