@@ -5,6 +5,7 @@
 #include "game/data/data_container_base.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/debug.h"
+#include "platform/data_folder.h"
 
 namespace QX {
 
@@ -12,6 +13,7 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
     : store_(platform::OpenStore(dataFolder / "save.db")) {
     if (store_.DamagedCopy)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
+    platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
     platform::SignInService::Facebook = &facebook_;
     DataContainerBase::Folder = dataFolder;

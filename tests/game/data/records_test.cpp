@@ -1,8 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "base/message_broker.h"
 #include "game/data/enums/merge_board_ident.h"
+#include "game/data/tables/load_tables.h"
+#include "game/data/tables/progress_rows.h"
+#include "game/data/tables/shop_rows.h"
 #include "tests/game/data/save_fixture.h"
 
 namespace QX {
@@ -113,10 +118,11 @@ TEST_F(RecordsTest, AnEventIsOverOnlyAfterItsEnd) {
     EventDataLocal event;
     EXPECT_EQ(event.TryFinishEvent(), 0);
     EXPECT_EQ(event.PastCompleteCount, 0);
-    event.EventKey.SetValue("Lemon");
-    event.ProgressQuestID.SetValue(12);
-    event.OpenTime.SetValue(Now);
-    event.EndTime.SetValue(Now.AddHours(2));
+    LocalEventRow row;
+    row.Key = "Lemon";
+    row.OpenPeriod = 2;
+    base::Clock::Set(Now);
+    event.SetEvent(row, 12);
     base::Clock::Set(Now.AddHours(2));
     EXPECT_TRUE(event.IsProgress());
     EXPECT_TRUE(event.CheckGetReward()) << "a tick later";
@@ -147,6 +153,25 @@ TEST_F(RecordsTest, TheNewestRewardLiesOnTop) {
     EXPECT_EQ(MergeBoardLocal::CreateBoard(MergeBoardIdent::Main), nullptr);
     EXPECT_EQ(MergeBoardLocal::CreateBoard(MergeBoardIdent::FlowerGarden)->BoardIdent,
               MergeBoardIdent::FlowerGarden);
+}
+
+TEST_F(RecordsTest, PurchasesCountOnceAndDecideTheTier) {
+    LoadTables("content/tables");
+    const auto rows = GameTables::GetAll<Shop_InAppRow>();
+    const auto sold = std::ranges::find_if(rows, [](const Shop_InAppRow& row) { return row.InAppUSD > 0; });
+    ASSERT_NE(sold, rows.end());
+
+    PurchaseDataLocal purchases;
+    purchases.CalcVip(Now);
+    EXPECT_EQ(purchases.VIPTotalAmount, VIPType::None);
+    purchases.Add("no.longer.sold", Now);
+    for (int day = 0; purchases.TotalUSD <= 100; ++day) {
+        for (int report = 0; report < 2; ++report) purchases.Add(sold->InAppKey, Now.AddDays(day));
+        EXPECT_EQ(purchases.TotalPayCount(), day + 2);
+        purchases.CalcVip(Now.AddDays(-1000));
+        EXPECT_EQ(purchases.VIPTotalAmount, purchases.TotalUSD > 100 ? VIPType::Gold : VIPType::Silver);
+        EXPECT_EQ(purchases.VIPPurchasedSpeed, VIPType::Silver);
+    }
 }
 
 }  // namespace

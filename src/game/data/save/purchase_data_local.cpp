@@ -1,6 +1,45 @@
 #include "game/data/save/purchase_data_local.h"
 
+#include <algorithm>
+
+#include "game/data/tables/shop_rows.h"
+#include "game/util/game_time.h"
+
 namespace QX {
+
+namespace {
+
+float PriceOf(const std::string& productId) {
+    if (productId.empty()) return 0;
+    for (const Shop_InAppRow& row : GameTables::GetAll<Shop_InAppRow>())
+        if (row.InAppKey.ends_with(productId)) return row.InAppUSD;
+    return 0;
+}
+
+// The highest tier above the first bound, and so on down to none at or below the last.
+VIPType TierOf(float dollars, const float (&bounds)[7]) {
+    int tier = static_cast<int>(VIPType::Crown);
+    for (const float bound : bounds) {
+        if (dollars > bound) break;
+        --tier;
+    }
+    return static_cast<VIPType>(tier);
+}
+
+}  // namespace
+
+void PurchaseDataLocal::Add(const std::string& productId, const base::DateTime& date) {
+    const auto isSame = [&](const Data& data) { return data.ProductID == productId && data.Date == date; };
+    if (std::ranges::none_of(Datas, isSame)) Datas.push_back({productId, date, {}});
+}
+
+void PurchaseDataLocal::CalcVip(const base::DateTime& firstAccess) {
+    TotalUSD = 0;
+    for (const Data& data : Datas) TotalUSD += PriceOf(data.ProductID);
+    const double days = std::max(1.0, GameUtils::GetFlooredDiffDays(firstAccess));
+    VIPTotalAmount = TierOf(TotalUSD, {2500, 1000, 500, 300, 200, 100, 0});
+    VIPPurchasedSpeed = TierOf(TotalUSD / static_cast<float>(days), {200, 100, 50, 30, 20, 10, 0});
+}
 
 const base::MemberTable& PurchaseDataLocal::Data::Members() {
     using Self = PurchaseDataLocal::Data;

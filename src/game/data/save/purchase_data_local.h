@@ -26,6 +26,10 @@ struct PurchaseDataLocal {
     VIPType VIPPurchasedSpeed = VIPType::None;
     float TotalUSD = 0;
 
+    // What the server reports again is there already.
+    void Add(const std::string& productId, const base::DateTime& date);
+    // Works out what is not saved, from the purchases and the day of the player's first visit.
+    void CalcVip(const base::DateTime& firstAccess);
     int TotalPayCount() const { return static_cast<int>(Datas.size()); }
     static const base::MemberTable& Members();
 };

@@ -31,6 +31,7 @@ void UserData::Init() {
     if (ILocalization* localization = ILocalization::Instance();
         localization != nullptr && !Settings.SelectedLanguage.empty())
         localization->SetCurrentLanguage(Settings.SelectedLanguage);
+    PurchaseData.CalcVip(FirstAccessDate);
 }
 
 void UserData::OnAfterRead() {
