@@ -26,6 +26,7 @@ TEST(Boot, EveryAuthoredFileIsSound) {
 // Hidden services that nothing asks for would go missing without a sign.
 TEST(Boot, TheGameSceneHasTheServicesOfEveryScreen) {
     GameDriver game;
+    game.Frames(2);
     game.WaitFor("the game", [&] { return game.App().CurrentScene()->Name() == "SceneGame"; });
     base::Container& scene = game.App().CurrentScene()->Container();
     EXPECT_EQ(&scene.Resolve<QX::UserData>(), QX::UserData::Instance);
