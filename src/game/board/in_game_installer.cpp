@@ -1,0 +1,74 @@
+#include "game/board/in_game_installer.h"
+
+#include "game/board/merge_board_manager.h"
+#include "game/board/services/item_chest_manager.h"
+#include "game/board/services/item_collection_manager.h"
+#include "game/board/services/item_inventory_manager.h"
+#include "game/board/services/item_merge_hint_manager.h"
+#include "game/board/services/item_sale_manager.h"
+#include "game/board/services/item_select_manager.h"
+#include "game/board/services/item_stack_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+namespace {
+
+template <class T>
+T& BoundOrIdle(base::Container& scene) {
+    static T idle;
+    T* const bound = scene.TryResolve<T>();
+    return bound ? *bound : idle;
+}
+
+std::unique_ptr<BoardServices> CollectServices(base::Container& scene) {
+    const bool* const isBoardEditor = scene.TryResolve<bool>("BoardEditor");
+    return std::unique_ptr<BoardServices>(new BoardServices{
+        .User = scene.Resolve<UserData>(),
+        .Fund = scene.Resolve<FundManager>(),
+        .Energy = scene.Resolve<EnergyManager>(),
+        .Level = scene.Resolve<LevelManager>(),
+        .Select = scene.Resolve<ItemSelectManager>(),
+        .Stack = scene.Resolve<ItemStackManager>(),
+        .Collection = scene.Resolve<ItemCollectionManager>(),
+        .Chest = scene.Resolve<ItemChestManager>(),
+        .Facades = BoundOrIdle<IMergeItemFacadeFactory>(scene),
+        .Slots = BoundOrIdle<IBoardSlotManager>(scene),
+        .BoardEffect = BoundOrIdle<IBoardEffectManager>(scene),
+        .GetEffect = BoundOrIdle<IGetEffectManager>(scene),
+        .Sound = BoundOrIdle<IGameSoundManager>(scene),
+        .ContentPossible = BoundOrIdle<IContentPossible>(scene),
+        .Quest = BoundOrIdle<IQuestManager>(scene),
+        .EventQuest = BoundOrIdle<IEventQuestManager>(scene),
+        .FlowerFactoryQuest = BoundOrIdle<IFlowerGardenFactoryQuestManager>(scene),
+        .FlowerBoardQuest = BoundOrIdle<IFlowerBoardQuestManager>(scene),
+        .Tutorial = BoundOrIdle<ITutorialManager>(scene),
+        .InGameEvent = BoundOrIdle<IInGameEventManager>(scene),
+        .LocalEvent = BoundOrIdle<ILocalEventManager>(scene),
+        .LobbyEvent = BoundOrIdle<ILobbyEventManager>(scene),
+        .FlowerGardenFactories = BoundOrIdle<IFlowerGardenFactoryContainerManager>(scene),
+        .EventBoardExpansion = BoundOrIdle<IEventBoardExpansion>(scene),
+        .TimeSkipRewardAd = BoundOrIdle<ITimeSkipRewardAdManager>(scene),
+        .AppEvent = BoundOrIdle<IAppEventManager>(scene),
+        .IsBoardEditor = isBoardEditor && *isBoardEditor,
+    });
+}
+
+}  // namespace
+
+void InGameInstaller::Install(base::Container& scene) {
+    scene.Single<BoardServices>().From(CollectServices);
+    scene.Single<ItemCollectionManager>().Needs<UserData>();
+    scene.Single<MergeBoardManager>().Needs<UserData, base::Lazy<BoardServices>, SceneDisposable>();
+    scene.Single<ItemChestManager>().Needs<SceneDisposable>().AtOnce();
+    scene.Single<ItemSelectManager>().Needs<MergeBoardManager, SceneDisposable>();
+    scene.Single<ItemMergeHintManager>().Needs<MergeBoardManager, BoardServices, SceneDisposable>().AtOnce();
+    scene.Single<ItemStackManager>().Needs<MergeBoardManager>().AtOnce();
+    scene.Single<ItemInventoryManager>().Needs<MergeBoardManager, BoardServices, SceneDisposable>().AtOnce();
+    scene.Single<ItemSaleManager>().Needs<MergeBoardManager, BoardServices, SceneDisposable>().AtOnce();
+}
+
+}  // namespace QX
