@@ -28,6 +28,7 @@ class MergeBoardContainer {
     MergeBoardAreaLockManager& AreaLockManager() { return areaLock_; }
     MergeBoardSlotManager& SlotManager() { return slots_; }
     MergeItemContainerManager& ItemContainerManager() { return items_; }
+    const MergeItemContainerManager& ItemContainerManager() const { return items_; }
     QX::MergeManager& MergeManager() { return merges_; }
 
     void Initialize();  // brings the saved items to life; the manager does not know this board yet

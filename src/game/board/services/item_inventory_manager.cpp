@@ -10,12 +10,11 @@ namespace QX {
 ItemInventoryManager::ItemInventoryManager(MergeBoardManager& boardManager, BoardServices& services,
                                            SceneDisposable& disposable)
     : boardManager_(boardManager), services_(services) {
-    disposable +=
-        CombineLatest(services.User.Level.AsObservable(), boardManager.BoardIdent().AsObservable())
-            .Subscribe([this](const auto& now) {
-                const auto& [level, board] = now;
-                enableInventory_.SetValue(level > 0 && EnumExtensions::IsMainBoard(board));
-            });
+    disposable += CombineLatest(services.User.Level.AsObservable(), boardManager.BoardIdent().AsObservable())
+                      .Subscribe([this](const auto& now) {
+                          const auto& [level, board] = now;
+                          enableInventory_.SetValue(level > 0 && EnumExtensions::IsMainBoard(board));
+                      });
     disposable += Amount().Subscribe([this](int amount) {
         const InventoryRow* next = DataInventory::GetData(amount + 1);
         expansionGold_.SetValue(next ? next->Jewel : 0);

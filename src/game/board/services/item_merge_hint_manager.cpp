@@ -37,13 +37,13 @@ std::vector<std::vector<ItemContainer*>> PairsOf(const MergeBoardContainer& boar
 ItemMergeHintManager::ItemMergeHintManager(MergeBoardManager& boardManager, BoardServices& services,
                                            SceneDisposable& disposable)
     : boardManager_(boardManager), services_(services) {
-    disposable += Merge(WithoutValue(base::Receive<ItemMerge>()), WithoutValue(base::Receive<ItemRemove>()),
-                        WithoutValue(base::Receive<ItemSpawn>()),
-                        WithoutValue(base::Receive<ActivationBooster>()))
-                      .StartWith({})
-                      .BatchFrame()
-                      .Throttle(HintDelayTimeSecond)
-                      .Subscribe([this](const base::Unit&) { CheckHint(); });
+    disposable +=
+        Merge(WithoutValue(base::Receive<ItemMerge>()), WithoutValue(base::Receive<ItemRemove>()),
+              WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ActivationBooster>()))
+            .StartWith({})
+            .BatchFrame()
+            .Throttle(HintDelayTimeSecond)
+            .Subscribe([this](const base::Unit&) { CheckHint(); });
     disposable += base::Receive<ItemRemove>().Subscribe([this](const ItemRemove&) { ClearIfGone(); });
     disposable += boardManager.ObserveLeave().Subscribe([this](const base::Unit&) { Clear(); });
     disposable += base::Receive<ActivationBooster>().Subscribe([this](const ActivationBooster& booster) {

@@ -5,8 +5,8 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
+#include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
-#include "game/data/economy/invalidate.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 
