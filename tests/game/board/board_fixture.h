@@ -57,13 +57,14 @@ class BoardFixture : public TableFolder {
         scene_->Single<SceneDisposable>();
         scene_->Single<UserData>().Instance(*user_);
         scene_->Single<IEconomyScreen>();
-        scene_->Single<IEconomyEvents>();
         for (const auto& bind : neighbours_) bind(*scene_);
+        if (!scene_->TryResolve<IEconomyEvents>()) scene_->Single<IEconomyEvents>();
         InstallEconomy(*scene_);
         InGameInstaller::Install(*scene_);
         scene_->Start();
         return *scene_;
     }
+    void CloseScene() { scene_.reset(); }
     template <class Interface, class Neighbour>
     void Bind(Neighbour& neighbour) {
         neighbours_.push_back([&neighbour](base::Container& scene) {

@@ -1,0 +1,71 @@
+// How long a full board of working producers takes for one step, and whether it allocates.
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <new>
+
+#include "base/json.h"
+#include "base/scheduler.h"
+#include "game/board/in_game_installer.h"
+#include "game/board/merge_board_manager.h"
+#include "game/data/economy/economy_neighbours.h"
+#include "game/data/economy/install_economy.h"
+#include "game/data/load_game_data.h"
+#include "game/data/save/user_data.h"
+
+namespace {
+long allocations = 0;
+}
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}
+
+int main(int count, char** arguments) {
+    using namespace QX;
+    using Clock = std::chrono::steady_clock;
+    constexpr int Passes = 200'000;
+
+    const base::Scheduler scheduler;
+    LoadGameData(count > 1 ? arguments[1] : "content");
+    const auto user = base::NewFromJson<UserData>("{}");
+    base::Container scene;
+    scene.Single<SceneDisposable>();
+    scene.Single<UserData>().Instance(*user);
+    scene.Single<IEconomyScreen>();
+    scene.Single<IEconomyEvents>();
+    InstallEconomy(scene);
+    InGameInstaller::Install(scene);
+    scene.Start();
+
+    const auto board = std::make_shared<MergeBoardLocal>(MergeBoardIdent::Main, 7, 9);
+    constexpr ItemType Kinds[] = {ItemType::GardenToolbox_05, ItemType::GardenToolbox_07, ItemType::Tree_05,
+                                  ItemType::SeedPouch_02, ItemType::GardenTool_03};
+    int kind = 0;
+    for (MergeItemPtr& cell : board->BoardItems)
+        cell = MergeItemLocalFactory::CreateDefault(Kinds[kind++ % 5]);
+    auto& boards = scene.Resolve<MergeBoardManager>();
+    boards.Init(board);
+    auto& items = boards.BoardContainer().Value()->ItemContainerManager();
+
+    items.ProcessAllItem(0.02f);
+    items.ProcessAllItemLate();
+    allocations = 0;
+    const auto start = Clock::now();
+    for (int pass = 0; pass < Passes; ++pass) {
+        items.ProcessAllItem(0.0001f);
+        items.ProcessAllItemLate();
+    }
+    const std::chrono::duration<double, std::micro> time = Clock::now() - start;
+    std::printf("a step of %zu items: %.2f microseconds, %.3f allocations\n", items.ItemContainers().size(),
+                time.count() / Passes, static_cast<double>(allocations) / Passes);
+    return 0;
+}
