@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "game/data/load_game_data.h"
+#include "game/util/random.h"
 #include "tests/game/board/board_fixture.h"
 
 namespace QX {
