@@ -38,7 +38,10 @@ class BoardFixture : public TableFolder {
         BoardTemplates::Load = [](const std::string&) { return "[]"; };
         SaveTables::TabOfOffer = [](const std::string&) { return "BoardExpand"; };
         SaveTables::NameKeyOfCategory = [](ItemCategory) { return "Category"; };
+        for (const auto& table : std::filesystem::directory_iterator(folder_))
+            if (table.path().stem() != "FlowerBoardLevel") Write(table.path().stem(), "{}");
         Write("Item", ItemTable);
+        Write("ItemTap", TapTable);
         Load();
         user_ = base::NewFromJson<UserData>("{}");
     }
@@ -143,6 +146,10 @@ class BoardFixture : public TableFolder {
         "30391": {"Type": 30390, "Level": 1, "Name": "Flower_Soil_Product_01", "EventKey": "Flower"},
         "30421": {"Type": 30420, "Level": 1, "Name": "Flower_pot_Product_01", "EventKey": "Flower"},
         "30451": {"Type": 30450, "Level": 1, "Name": "Flower_light_Product_01", "EventKey": "Flower"}
+    })";
+
+    static constexpr const char* TapTable = R"({
+        "Gold_01": {"Gold": 1}, "Gold_02": {"Gold": 3}, "XP_01": {"XP": 1}
     })";
 
     std::vector<std::function<void(base::Container&)>> neighbours_;

@@ -53,7 +53,7 @@ inline MergeItemPtr ItemFromText(std::string text) {
 
 inline std::string TextOf(const MergeItemPtr& item) {
     if (!item) return ".";
-    std::string text = "0";
+    std::string text = std::to_string(static_cast<int>(item->ItemType));
     for (const auto& [letter, category] : CategoryLetters())
         if (category == DataItem::GetCategory(item->ItemType))
             text = letter + std::to_string(DataItem::GetLevel(item->ItemType));

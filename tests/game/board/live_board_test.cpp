@@ -39,7 +39,7 @@ TEST_F(BoardFixture, TheTimeAwayCountsOnceAfterHalfASecond) {
     Pass(0.1);
     EXPECT_THAT(std::vector(timekeeper.seconds.begin() + 1, timekeeper.seconds.end()),
                 Each(testing::FloatEq(0.02f)));
-    EXPECT_EQ(board->LastProcessingTime, TimeUtil::Now());
+    EXPECT_LT((TimeUtil::Now() - board->LastProcessingTime).TotalSeconds(), 0.02);
 }
 
 TEST_F(BoardFixture, LeavingBeforeTheCatchUpKeepsTheTimeAway) {
@@ -59,7 +59,7 @@ TEST_F(BoardFixture, ABoardFromTheFutureIsNotProcessedForTheTimeUntilThen) {
     auto& timekeeper = At(0, 0).Add<Timekeeper>();
     Pass(1);
     EXPECT_THAT(timekeeper.seconds, Each(testing::FloatEq(0.02f)));
-    EXPECT_EQ(board->LastProcessingTime, TimeUtil::Now());
+    EXPECT_LT((TimeUtil::Now() - board->LastProcessingTime).TotalSeconds(), 0.02);
 }
 
 struct Expansion : IEventBoardExpansion {

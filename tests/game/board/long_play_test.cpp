@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "game/data/load_game_data.h"
+#include "game/data/tables/data_item.h"
 #include "game/util/random.h"
 #include "tests/game/board/board_fixture.h"
 
@@ -59,12 +60,15 @@ struct LongPlay : BoardFixture {
     }
     void UseBag(const ItemContainer& item) {
         auto& bag = Get<ItemInventoryManager>();
+        if (!bag.EnableInventory().Value()) return;
         if (Roll(2) == 0 && bag.PossiblePush() && item.InventoryCanBeAdded())
             return bag.Push(item.ItemLocal());
         if (!bag.Inventory().IsEmpty()) bag.Pop(MergeItemPtr(bag.Inventory()[Roll(bag.Inventory().Count())]));
     }
     void Sell(const ItemContainer& item) {
-        if (item.ProcessAble() && !item.ItemLocal()->Booster) Get<ItemSaleManager>().Sale(item);
+        const ItemRow* row = DataItem::GetData(item.ItemType());
+        if (row->SaleGold > 0 && item.ProcessAble() && !item.ItemLocal()->Booster)
+            Get<ItemSaleManager>().Sale(item);
         if (Roll(2) == 0) Get<ItemSaleManager>().UndoSale();
     }
     void ChangeBoard() {

@@ -171,7 +171,7 @@ TEST_F(BoardFixture, AfterAQuietMomentTheBestPairIsPointedOut) {
         {"t1 t1 #t2 t2", {"t2", "#t2"}},  // frees one from its web
         {"t3 #t3 t1 t1", {"t1", "t1"}},   // a quest asks for the others
         {"t3 #t3 t1 t2", {"t3", "#t3"}},  // but there is nothing else
-        {"#t1 #t1 (t2) t2 ?t3 t3 t4 t4", {}},
+        {"#t1 #t1 (t2) t2 ?t3 t3\nt4 t4", {}},
     };
     for (const Case& c : cases) {
         Enter(c.Board);
