@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <sanitizer/allocator_interface.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -51,7 +52,8 @@ class AppTest : public testing::Test {
         app.reset();
         std::filesystem::remove_all(folder);
     }
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "thatchwood_app_test";
+    std::filesystem::path folder =
+        std::filesystem::path(testing::TempDir()) / ("thatchwood_app_test" + std::to_string(getpid()));
     std::optional<App> app;
 };
 

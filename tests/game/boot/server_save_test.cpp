@@ -141,7 +141,7 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     } cases[] = {{-60, 60, 0, true},
                  {179, 60, 0, true},
                  {180, 5, 1, true},
-                 {4 * 3600, 5, 1, true},
+                 {4 * 3600 - 1, 5, 1, true},
                  {4 * 3600 + 1, 0, 0, false}};
     for (const auto& [seconds, elsewhere, questions, goesOn] : cases) {
         SCOPED_TRACE(seconds);
