@@ -1,10 +1,11 @@
-#include "game/board/messages.h"
-#include "game/boot/app_focus_check.h"
-#include "game/boot/user_data_save_server_manager.h"
+#include <algorithm>
+
 #include "engine/core/app.h"
-#include "game/data/load_game_data.h"
+#include "game/board/messages.h"
+#include "game/boot/user_data_save_server_manager.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/user_data_save_manager.h"
+#include "game/ui/busy_indicator.h"
 #include "tests/game/net/net_test.h"
 #include "tests/support/game_driver.h"
 
@@ -82,42 +83,34 @@ TEST_F(ServerSaveTest, NothingIsSentWithoutAnAccountOrOverTheOnlyGoodCopy) {
 
 // ---- Coming back
 
-class CountingIndicator : public IIndicator {
-  public:
-    base::Subscription ScopeLock() override {
-        ++locks;
-        return base::Subscription([this] { --locks; });
-    }
-    int locks = 0;
-};
-
-// The real program, past its title, with the services that the resume check works with.
+// The real program, past its title.
 class ResumeTest : public testing::Test {
   protected:
     ResumeTest() {
-        LoadGameData("content");
         game.Server();
         game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
         UserIdManager::Instance().SetId(game.Server().Player());
-        userData = UserDataSaveManager::InitUserData();
-        server.emplace(*userData, disposable);
-        device.emplace(*userData, disposable);
-        check.emplace(indicator, *userData);
-        check->Initialize();
-        game.Server().TakeQuestions();
+        game.Advance(1);
+        Logins();
     }
 
     std::string Scene() { return game.App().CurrentScene() ? game.App().CurrentScene()->Name() : ""; }
+    static bool SavesOnDevice() { return UserDataSaveManager::Instance->EnableAutoSave; }
+    static bool SavesToServer() { return UserDataSaveServerManager::Instance->State(); }
+    int Locks() { return game.App().CurrentScene()->Container().Resolve<BusyIndicator>().Locks().Value(); }
+    std::ptrdiff_t Logins() {
+        return std::ranges::count(game.Server().TakeQuestions(), "auth/login", &GameServer::Question::Path);
+    }
+
     void Leave(double seconds) {
         game.SetPaused(true);
-        EXPECT_FALSE(server->State());
+        EXPECT_FALSE(SavesToServer());
         game.SetClock(base::Clock::Now().AddSeconds(seconds));
         game.SetPaused(false);
     }
     // Both copies have the same progress; the server's was saved so many minutes later.
     void PlayElsewhere(double minutes) {
-        UserDataExtensions::ToJson(*userData);  // notes this moment
-        const auto other = UserDataSaveManager::InitUserData();
+        const auto other = UserDataSaveManager::Load(UserDataExtensions::ToJson(*UserData::Instance));
         const base::DateTime now = base::Clock::Now();
         game.SetClock(now.AddMinutes(minutes));
         game.Server().SetSave(game.Server().Player(), UserDataExtensions::ToJson(*other));
@@ -125,33 +118,27 @@ class ResumeTest : public testing::Test {
     }
 
     GameDriver game;
-    SceneDisposable disposable;
-    CountingIndicator indicator;
-    std::unique_ptr<UserData> userData;
-    std::optional<UserDataSaveServerManager> server;
-    std::optional<UserDataSaveManager> device;
-    std::optional<AppFocusCheck> check;
 };
 
 TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     const struct {
         double seconds, playedElsewhere;
-        std::size_t questions;
+        std::ptrdiff_t logins;
         bool goesOn;
     } cases[] = {{-60, 60, 0, true},
                  {179, 60, 0, true},
                  {180, 5, 1, true},
                  {4 * 3600 - 1, 5, 1, true},
                  {4 * 3600 + 1, 0, 0, false}};
-    for (const auto& [seconds, elsewhere, questions, goesOn] : cases) {
+    for (const auto& [seconds, elsewhere, logins, goesOn] : cases) {
         SCOPED_TRACE(seconds);
         PlayElsewhere(elsewhere);
         Leave(seconds);
         game.Advance(0.5);
-        EXPECT_EQ(game.Server().TakeQuestions().size(), questions);
-        EXPECT_EQ(server->State(), goesOn);
-        EXPECT_EQ(device->EnableAutoSave, goesOn);
-        EXPECT_EQ(indicator.locks, goesOn ? 0 : 1);
+        EXPECT_EQ(Logins(), logins);
+        EXPECT_EQ(SavesToServer(), goesOn);
+        EXPECT_EQ(SavesOnDevice(), goesOn);
+        EXPECT_EQ(Locks(), goesOn ? 0 : 1);
         game.Advance(0.7);
         EXPECT_EQ(Scene(), goesOn ? "SceneGame" : "SceneTitle");
     }
@@ -159,26 +146,26 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
 
 // The first check is still waiting for its answer when the player leaves again.
 TEST_F(ResumeTest, OnlyTheLastReturnDecides) {
-    PlayElsewhere(7);
+    PlayElsewhere(30);  // leaving saves the game here, which makes it look newer
     game.Server().SetFault("auth/login", GameServer::Fault::Late);
     Leave(600);
     game.Advance(1);
     Leave(10);
-    EXPECT_EQ(indicator.locks, 1);
-    EXPECT_FALSE(server->State());
+    EXPECT_EQ(Locks(), 1);
+    EXPECT_FALSE(SavesToServer());
     game.Server().SetFault("auth/login", GameServer::Fault::None);
     game.Advance(0.5);
-    EXPECT_FALSE(server->State());  // else the older game would be sent over the newer one
+    EXPECT_FALSE(SavesToServer());  // else the older game would be sent over the newer one
     game.Advance(1);
     EXPECT_EQ(Scene(), "SceneTitle");
 }
 
 // A login to another account keeps saving off while it takes the player to a browser and back.
 TEST_F(ResumeTest, SavingThatWasOffStaysOff) {
-    server->SetState(false);
+    UserDataSaveServerManager::Instance->SetState(false);
     Leave(10);
-    EXPECT_FALSE(server->State());
-    EXPECT_TRUE(device->EnableAutoSave);
+    EXPECT_FALSE(SavesToServer());
+    EXPECT_TRUE(SavesOnDevice());
 }
 
 }  // namespace
