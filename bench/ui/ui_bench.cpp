@@ -1,28 +1,42 @@
 // What a frame with 63 pooled items costs, and what it looks like:
 //   bench_ui ATLAS-FOLDER [PICTURE-FOLDER]
+#include <SDL.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <numeric>
+#include <ctime>
 
+#include "engine/draw/window.h"
 #include "tests/engine/ui/test_items.h"
 
 using namespace engine;
 
 namespace {
 
-template <class Run>
-void Measure(const char* what, int frames, const Run& run) {
+// A whole frame, until its last pixel is there: software OpenGL would else go on drawing behind our back.
+void DrawnFrame(App& app) {
+    app.Frame(1.0 / 60);
+    Uint32 pixel = 0;
+    const SDL_Rect corner{0, 0, 1, 1};
+    SDL_RenderReadPixels(app.GetWindow().Renderer(), &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
+}
+
+template <class Prepare>
+void Measure(const char* what, App& app, const Prepare& prepare) {
     std::vector<double> times;
-    for (int i = 0; i < frames; ++i) {
+    const std::clock_t work = std::clock();
+    for (int i = 0; i < 200; ++i) {
+        prepare(i);
         const auto start = std::chrono::steady_clock::now();
-        run(i);
+        DrawnFrame(app);
         times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
-    // The mean counts: software OpenGL draws behind our back and makes some later frame wait for it.
-    const double mean = std::accumulate(times.begin(), times.end(), 0.0) / frames;
+    // Work counts all threads, and does not depend on what else the machine has to do.
+    const double worked = 1000.0 * static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC / 200;
     std::sort(times.begin(), times.end());
-    std::printf("%-34s mean %7.3f ms, median %7.3f ms\n", what, mean, times[times.size() / 2]);
+    std::printf("  %-20s best %7.3f ms, median %7.3f ms, 19 of 20 below %7.3f ms, work %7.3f ms\n", what,
+                times.front(), times[times.size() / 2], times[times.size() * 19 / 20], worked);
 }
 
 void MeasureScene(const char* name, const AppSettings& settings) {
@@ -30,15 +44,14 @@ void MeasureScene(const char* name, const AppSettings& settings) {
     TestItems scene(app);
     scene.Speak(testWords[0]);
     std::printf("%s\n", name);
-    for (int i = 0; i < 30; ++i) app.Frame(1.0 / 60);
-    Measure("  idle frame", 300, [&](int) { app.Frame(1.0 / 60); });
-    Measure("  frame with all items moving", 300, [&](int i) {
+    for (int i = 0; i < 30; ++i) DrawnFrame(app);
+    Measure("idle", app, [](int) {});
+    Measure("all items moving", app, [&](int i) {
         if (i % 15 == 0)
             for (TestItem* item : scene.items) item->cell = (item->cell + 1) % TestItems::Count, item->MoveHome();
-        app.Frame(1.0 / 60);
     });
-    app.CurrentScene()->Root().FindDescendant("Popup")->Need<UIView>().Show();
-    Measure("  frame with the popup over them", 300, [&](int) { app.Frame(1.0 / 60); });
+    UIView::ShowByName("TestPopup");
+    Measure("a popup over them", app, [](int) {});
 }
 
 void TakePictures(AppSettings settings, const std::string& folder) {
@@ -46,12 +59,11 @@ void TakePictures(AppSettings settings, const std::string& folder) {
     TestItems scene(app);
     for (const TestWords& words : testWords) {
         scene.Speak(words);
-        UIView::Show("TestPopup", true);
+        UIView::ShowByName("TestPopup", true);
         app.Frame(1.0 / 60);
         app.SavePicture(folder + "/items_" + words.language + ".png");
         app.CurrentScene()->Root().FindDescendant("Popup")->Need<UIView>().Hide(true);
     }
-    app.Frame(1.0 / 60);
     app.SavePicture(folder + "/items.png");
 }
 

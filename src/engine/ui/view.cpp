@@ -21,7 +21,7 @@ bool UIView::IsVisible(std::string_view name, std::string_view category) {
 }
 UIView* UIView::Find(std::string_view name, std::string_view category) { return FindIn(allViews, name, category); }
 
-UIView* UIView::Show(std::string_view name, bool instant) {
+UIView* UIView::ShowByName(std::string_view name, bool instant) {
     UIView* view = Find(name);
     if (view) view->Show(instant);
     return view;

@@ -37,7 +37,7 @@ class UIView : public Component {
     static std::vector<UIView*> VisibleViews();
     static bool IsVisible(std::string_view name, std::string_view category = "General");
     static UIView* Find(std::string_view name, std::string_view category = "General");  // also hidden; null when none
-    static UIView* Show(std::string_view name, bool instant = false);  // null when there is none
+    static UIView* ShowByName(std::string_view name, bool instant = false);  // null when there is none
 
     static const base::MemberTable& Members();
     void Construct(base::Container&) override;

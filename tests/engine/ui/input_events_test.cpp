@@ -1,0 +1,58 @@
+#include <SDL.h>
+
+#include "base/message_broker.h"
+#include "engine/draw/window.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input_field.h"
+#include "tests/engine/ui/ui_test.h"
+
+namespace engine {
+namespace {
+
+// What the window reports, as SDL words it: y counts from the top.
+class InputEventsTest : public UiTest {
+  protected:
+    void Mouse(Uint32 type, int x, int y) {
+        SDL_Event event{.type = type};
+        event.button = {.type = type, .windowID = SDL_GetWindowID(app.GetWindow().Handle()), .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+        SDL_PushEvent(&event);
+        Frames(1);
+    }
+    void Key(SDL_Keycode key, Uint16 modifiers = 0) {
+        SDL_Event event{.type = SDL_KEYDOWN};
+        event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = modifiers}};
+        SDL_PushEvent(&event);
+        Frames(1);
+    }
+};
+
+TEST_F(InputEventsTest, TheMouseClicksWhereItPoints) {
+    Object& object = Panel(canvas, "button", {200, 700});
+    int clicks = 0;
+    object.Subscriptions() += object.Add<Button>().Clicks().Subscribe([&](auto&) { ++clicks; });
+    Mouse(SDL_MOUSEBUTTONDOWN, 740, 260);
+    Mouse(SDL_MOUSEBUTTONUP, 740, 260);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(InputEventsTest, KeysEditTheFieldAndEscapeMeansBack) {
+    Object& object = Panel(canvas, "field");
+    auto& field = object.Add<InputField>();
+    int backs = 0;
+    object.Subscriptions() += base::Receive<DeviceButton>().Subscribe([&](auto&) { ++backs; });
+    Tap(object);
+    SDL_Event typed{.type = SDL_TEXTINPUT};
+    SDL_strlcpy(typed.text.text, "한글", sizeof typed.text.text);
+    SDL_PushEvent(&typed);
+    Frames(1);
+    Key(SDLK_a, KMOD_LCTRL);
+    Key(SDLK_c, KMOD_LCTRL);
+    Key(SDLK_END);
+    Key(SDLK_v, KMOD_LCTRL);
+    EXPECT_EQ(field.Content(), "한글한글");
+    Key(SDLK_ESCAPE);
+    EXPECT_EQ(backs, 1);
+}
+
+}  // namespace
+}  // namespace engine
