@@ -4,7 +4,7 @@
 
 namespace QX {
 
-void EconomyScreen::ShowView(std::string_view viewName) { engine::UIView::Show(viewName); }
+void EconomyScreen::ShowView(std::string_view viewName) { engine::UIView::ShowByName(viewName); }
 
 bool EconomyScreen::CheckView(std::string_view viewName) const { return engine::UIView::IsVisible(viewName); }
 
