@@ -75,7 +75,9 @@ void InputSystem::HandleEvent(const SDL_Event& event) {
             const Vec2 position = ToPixels(event.motion.windowID, static_cast<float>(event.motion.x),
                                            static_cast<float>(event.motion.y));
             pointerPosition_ = position;
-            return InjectPointer(0, TouchPhase::Moved, position);
+            // The release may have gone to another window.
+            const bool held = event.motion.state & SDL_BUTTON_LMASK;
+            return InjectPointer(0, held ? TouchPhase::Moved : TouchPhase::Canceled, position);
         }
         case SDL_MOUSEWHEEL:
             return InjectWheel(pointerPosition_, {event.wheel.preciseX, event.wheel.preciseY});

@@ -35,6 +35,20 @@ TEST_F(InputEventsTest, TheMouseClicksWhereItPoints) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(InputEventsTest, AMouseThatComesBackWithoutItsButtonEndsThePress) {
+    Object& object = Panel(canvas, "button", {200, 700});
+    int clicks = 0;
+    object.Subscriptions() += object.Add<Button>().Clicks().Subscribe([&](auto&) { ++clicks; });
+    Mouse(SDL_MOUSEBUTTONDOWN, 740, 260);
+    SDL_Event moved{.type = SDL_MOUSEMOTION};
+    moved.motion.windowID = SDL_GetWindowID(app.GetWindow().Handle());
+    SDL_PushEvent(&moved);
+    Frames(2);
+    EXPECT_TRUE(app.Input().Touches().empty());
+    Mouse(SDL_MOUSEBUTTONUP, 740, 260);
+    EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(InputEventsTest, KeysEditTheFieldAndEscapeMeansBack) {
     Object& object = Panel(canvas, "field");
     auto& field = object.Add<InputField>();
