@@ -30,7 +30,8 @@ void Measure(const char* what, App& app, const Prepare& prepare) {
         prepare(i);
         const auto start = std::chrono::steady_clock::now();
         DrawnFrame(app);
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     // Work counts all threads, and does not depend on what else the machine has to do.
     const double worked = 1000.0 * static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC / 200;
@@ -48,7 +49,8 @@ void MeasureScene(const char* name, const AppSettings& settings) {
     Measure("idle", app, [](int) {});
     Measure("all items moving", app, [&](int i) {
         if (i % 15 == 0)
-            for (TestItem* item : scene.items) item->cell = (item->cell + 1) % TestItems::Count, item->MoveHome();
+            for (TestItem* item : scene.items)
+                item->cell = (item->cell + 1) % TestItems::Count, item->MoveHome();
     });
     UIView::ShowByName("TestPopup");
     Measure("a popup over them", app, [](int) {});

@@ -9,12 +9,16 @@
 
 namespace engine {
 
-#define EASES(X)                                                                                                   \
-    X(Linear, 0) X(InSine, 1) X(OutSine, 2) X(InOutSine, 3) X(InQuad, 4) X(OutQuad, 5) X(InOutQuad, 6) X(InCubic, 7) \
-    X(OutCubic, 8) X(InOutCubic, 9) X(OutCirc, 10) X(InBack, 11) X(OutBack, 12) X(OutElastic, 13) X(OutBounce, 14)
+#define EASES(X)                                                                                        \
+    X(Linear, 0)                                                                                        \
+    X(InSine, 1) X(OutSine, 2) X(InOutSine, 3) X(InQuad, 4) X(OutQuad, 5) X(InOutQuad, 6) X(InCubic, 7) \
+        X(OutCubic, 8) X(InOutCubic, 9) X(OutCirc, 10) X(InBack, 11) X(OutBack, 12) X(OutElastic, 13)   \
+            X(OutBounce, 14)
 BASE_ENUM_NAMES(Ease, EASES)
 
-void Animator::SetTrigger(std::string_view trigger) { triggers_.emplace_back(trigger); }
+void Animator::SetTrigger(std::string_view trigger) {
+    triggers_.emplace_back(trigger);
+}
 
 void Animator::Play(std::string_view state) {
     for (size_t i = 0; i < states_.size(); ++i)
@@ -73,10 +77,14 @@ static void Apply(const AnimatorTrack& track, float share) {
     if (!target) return;
     const Vec2 value = Lerp(track.From, track.To, Apply(track.Curve, share));
     switch (track.Kind) {
-        case Animated::Position: return target->GetTransform().SetPosition(value);
-        case Animated::Scale: return target->GetTransform().SetScale(value);
-        case Animated::Rotation: return target->GetTransform().SetRotation(value.x);
-        case Animated::Active: return target->SetActive((share < 1 ? track.From.x : track.To.x) > 0.5f);
+        case Animated::Position:
+            return target->GetTransform().SetPosition(value);
+        case Animated::Scale:
+            return target->GetTransform().SetScale(value);
+        case Animated::Rotation:
+            return target->GetTransform().SetRotation(value.x);
+        case Animated::Active:
+            return target->SetActive((share < 1 ? track.From.x : track.To.x) > 0.5f);
         case Animated::Alpha: {
             auto* group = target->Get<CanvasGroup>();
             (group ? *group : target->Add<CanvasGroup>()).SetAlpha(value.x);

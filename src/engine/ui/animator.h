@@ -34,8 +34,8 @@ struct AnimatorState {
     static const base::MemberTable& Members();
 };
 
-// Plays authored states; the first one whenever it becomes enabled. Triggers are kept until it is active, and are used
-// in their order, one a frame.
+// Plays authored states; the first one whenever it becomes enabled. Triggers are kept until it is active, and
+// are used in their order, one a frame.
 class Animator : public Component {
   public:
     void SetTrigger(std::string_view trigger);

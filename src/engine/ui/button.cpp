@@ -6,19 +6,25 @@
 namespace engine {
 
 static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
-static constexpr Color OffTint{0.6f, 0.6f, 0.6f, 0.75f};
+static constexpr Color OffTint{0.74f, 0.73f, 0.72f, 1};
 static constexpr std::string_view PressTag = "press";
 
 static std::function<void(const Button&)> clickHook;
 
-bool Control::IsInteractable() const { return interactable_ && engine::IsInteractable(GetObject()); }
-
-void Control::Enter(UiState& state) const {
-    if (!interactable_) state.tint = state.tint * OffTint;
-    else if (pressed_) state.tint = state.tint * PressedTint;
+bool Control::IsInteractable() const {
+    return interactable_ && engine::IsInteractable(GetObject());
 }
 
-void Button::SetClickHook(std::function<void(const Button&)> hook) { clickHook = std::move(hook); }
+void Control::Enter(UiState& state) const {
+    if (!interactable_)
+        state.tint = state.tint * OffTint;
+    else if (pressed_)
+        state.tint = state.tint * PressedTint;
+}
+
+void Button::SetClickHook(std::function<void(const Button&)> hook) {
+    clickHook = std::move(hook);
+}
 
 void Button::Click() {
     if (!IsActiveAndEnabled() || !IsInteractable()) return;
@@ -39,7 +45,8 @@ void Button::OnPointerUp(PointerEvent&) {
     if (!pressed_) return;
     pressed_ = false;
     pressTween_.Kill();
-    pressTween_ = ScaleTo(GetObject(), restScale_, 0.18f).SetTag(PressTag).SetEase(Ease::OutBack).SetUnscaled();
+    pressTween_ =
+        ScaleTo(GetObject(), restScale_, 0.18f).SetTag(PressTag).SetEase(Ease::OutBack).SetUnscaled();
 }
 
 void Button::OnDisabled() {

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// What a person can operate. "Interactable" off greys it and makes it deaf, but it still stands in the way of the
-// pointer; switching the component off lets the pointer through to its parents.
+// What a person can operate. "Interactable" off greys it and makes it deaf, but it still stands in the way of
+// the pointer; switching the component off lets the pointer through to its parents.
 class Control : public UiPart {
   public:
     bool Interactable() const { return interactable_; }

@@ -13,13 +13,23 @@ Vec2 window{540, 960};
 
 }  // namespace
 
-Camera2D* Camera2D::Main() { return enabledCameras.empty() ? nullptr : enabledCameras.front(); }
+Camera2D* Camera2D::Main() {
+    return enabledCameras.empty() ? nullptr : enabledCameras.front();
+}
 
-void Camera2D::SetWindow(Vec2 pixels) { window = pixels; }
-Vec2 Camera2D::WindowPixels() { return window; }
+void Camera2D::SetWindow(Vec2 pixels) {
+    window = pixels;
+}
+Vec2 Camera2D::WindowPixels() {
+    return window;
+}
 
-void Camera2D::OnEnabled() { enabledCameras.push_back(this); }
-void Camera2D::OnDisabled() { std::erase(enabledCameras, this); }
+void Camera2D::OnEnabled() {
+    enabledCameras.push_back(this);
+}
+void Camera2D::OnDisabled() {
+    std::erase(enabledCameras, this);
+}
 
 Affine Camera2D::WorldToScreen() const {
     const float scale = window.y / 2 / halfHeight_;

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Looks at the map: its place in the world, and how much of it is seen. The first enabled one is the main one.
+// Looks at the map: its place in the world, and how much of it is seen. The first enabled one is the main
+// one.
 class Camera2D : public Component {
   public:
     static Camera2D* Main();  // null without one

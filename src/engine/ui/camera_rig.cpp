@@ -32,7 +32,9 @@ Vec2 CameraRig::TargetPlace() const {
 void CameraRig::AddPreMover(Component& mover) {
     preMovers_.emplace_back(mover);
     std::erase_if(preMovers_, [](const Ref<Component>& one) { return !one; });
-    const auto order = [](const Ref<Component>& one) { return dynamic_cast<ICameraPreMove&>(*one).PrMOrder(); };
+    const auto order = [](const Ref<Component>& one) {
+        return dynamic_cast<ICameraPreMove&>(*one).PrMOrder();
+    };
     InsertionSort(preMovers_, [&](const auto& a, const auto& b) { return order(a) < order(b); });
 }
 
@@ -59,7 +61,9 @@ void CameraRig::Move(float seconds) {
     Place({follow(here.x, there.x, smoothness_.x), follow(here.y, there.y, smoothness_.y)});
 }
 
-void CameraRig::JumpToTargets() { Place(TargetPlace()); }
+void CameraRig::JumpToTargets() {
+    Place(TargetPlace());
+}
 
 void CameraRig::Place(Vec2 center) {
     held_ = {};
@@ -121,7 +125,8 @@ const base::MemberTable& CameraRig::Members() {
     return table;
 }
 const base::MemberTable& Letterbox::Members() {
-    static const base::MemberTable table = base::MembersOf<Letterbox>().Add("Amount", &Letterbox::amount_).Table();
+    static const base::MemberTable table =
+        base::MembersOf<Letterbox>().Add("Amount", &Letterbox::amount_).Table();
     return table;
 }
 ENGINE_COMPONENT(CameraRig)

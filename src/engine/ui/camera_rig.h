@@ -16,8 +16,8 @@ class ICameraPreMove {
     virtual int PrMOrder() const { return 0; }  // lower ones first
 };
 
-// Lets the camera on its object glide after the middle of its targets, without ever showing what lies beyond the
-// boundaries.
+// Lets the camera on its object glide after the middle of its targets, without ever showing what lies beyond
+// the boundaries.
 class CameraRig : public Component {
   public:
     Camera2D& Camera() const { return GetObject().Need<Camera2D>(); }

@@ -34,7 +34,9 @@ bool Canvas::IsNested() const {
     return parent && parent->GetInParents<Canvas>();
 }
 
-bool Canvas::IsPartOfParent() const { return sortOrder_ == 0 && IsNested(); }
+bool Canvas::IsPartOfParent() const {
+    return sortOrder_ == 0 && IsNested();
+}
 
 const std::vector<Canvas*>& Canvas::All() {
     const auto before = [](const Canvas* a, const Canvas* b) {
@@ -49,7 +51,9 @@ void Canvas::OnEnabled() {
     FitWindow(Camera2D::WindowPixels());
 }
 
-void Canvas::OnDisabled() { std::erase(enabledCanvases, this); }
+void Canvas::OnDisabled() {
+    std::erase(enabledCanvases, this);
+}
 
 void Canvas::Enter(UiState& state) const {
     if (!raycaster_) state.raycasts = false;
@@ -65,7 +69,9 @@ void RectMask::Enter(UiState& state) const {
     state.clip = state.clip ? state.clip->Intersection(area) : area;
 }
 
-void SafeArea::SetMargins(Margins margins) { safeMargins = margins; }
+void SafeArea::SetMargins(Margins margins) {
+    safeMargins = margins;
+}
 
 void SafeArea::Apply() {
     const Vec2 window = Camera2D::WindowPixels();

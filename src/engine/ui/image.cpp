@@ -22,7 +22,9 @@ const Sprite* FindSprite(std::string_view atlasAndName) {
     return app->Sprites().Find(atlasAndName.substr(0, slash), atlasAndName.substr(slash + 1));
 }
 
-void Image::SetSprite(std::string_view atlasAndName) { SetSprite(FindSprite(atlasAndName)); }
+void Image::SetSprite(std::string_view atlasAndName) {
+    SetSprite(FindSprite(atlasAndName));
+}
 
 void Image::SetNativeSize() {
     if (picture_.sprite) GetTransform().SetSize(picture_.sprite->NativeSize());
@@ -42,7 +44,8 @@ void Image::Draw(const DrawPass& pass) {
     const Color color = color_ * pass.tint;
     if (color.a <= 0) return;
     if (picture_.plain) return pass.painter.DrawRect(place, GetTransform().LocalRect(), color);
-    SpriteOptions options{.flipX = flipX_, .flipY = flipY_, .flashAmount = flashAmount_, .flashColor = flashColor_};
+    SpriteOptions options{
+        .flipX = flipX_, .flipY = flipY_, .flashAmount = flashAmount_, .flashColor = flashColor_};
     if (kind_ == ImageKind::Tiled) options.mode = SpriteMode::Tiled;
     // A filled picture with a border is a bar: its end caps must not be stretched.
     const bool bar = kind_ == ImageKind::Filled && picture_.sprite && !picture_.sprite->border.Empty();
@@ -59,7 +62,8 @@ void Image::Draw(const DrawPass& pass) {
 }
 
 LayoutWish Image::Measure(Axis axis) const {
-    if (!picture_.sprite || kind_ == ImageKind::Sliced || kind_ == ImageKind::Tiled) return {.minimum = 0, .preferred = 0};
+    if (!picture_.sprite || kind_ == ImageKind::Sliced || kind_ == ImageKind::Tiled)
+        return {.minimum = 0, .preferred = 0};
     return {.minimum = 0, .preferred = Along(picture_.sprite->NativeSize(), axis)};
 }
 
@@ -68,9 +72,13 @@ Vec2 SpriteRenderer::Size() const {
     return sprite_->NativeSize();
 }
 
-Rect SpriteRenderer::Area() const { return sprite_ ? sprite_->RectFor(Size()) : Rect::Around(Size()); }
+Rect SpriteRenderer::Area() const {
+    return sprite_ ? sprite_->RectFor(Size()) : Rect::Around(Size());
+}
 
-Rect SpriteRenderer::WorldBounds() const { return GetTransform().LocalToWorld().Bounds(Area()); }
+Rect SpriteRenderer::WorldBounds() const {
+    return GetTransform().LocalToWorld().Bounds(Area());
+}
 
 void SpriteRenderer::Draw(const DrawPass& pass) {
     const Color color = color_ * pass.tint;

@@ -25,23 +25,36 @@ Vec2 ToPixels(Uint32 windowId, float x, float y) {
 std::optional<EditKey> EditKeyOf(const SDL_Keysym& key) {
     if (key.mod & KMOD_CTRL) {
         switch (key.sym) {
-            case SDLK_a: return EditKey::SelectAll;
-            case SDLK_c: return EditKey::Copy;
-            case SDLK_x: return EditKey::Cut;
-            case SDLK_v: return EditKey::Paste;
-            default: return {};
+            case SDLK_a:
+                return EditKey::SelectAll;
+            case SDLK_c:
+                return EditKey::Copy;
+            case SDLK_x:
+                return EditKey::Cut;
+            case SDLK_v:
+                return EditKey::Paste;
+            default:
+                return {};
         }
     }
     switch (key.sym) {
-        case SDLK_LEFT: return EditKey::Left;
-        case SDLK_RIGHT: return EditKey::Right;
-        case SDLK_HOME: return EditKey::Home;
-        case SDLK_END: return EditKey::End;
-        case SDLK_BACKSPACE: return EditKey::Backspace;
-        case SDLK_DELETE: return EditKey::Delete;
+        case SDLK_LEFT:
+            return EditKey::Left;
+        case SDLK_RIGHT:
+            return EditKey::Right;
+        case SDLK_HOME:
+            return EditKey::Home;
+        case SDLK_END:
+            return EditKey::End;
+        case SDLK_BACKSPACE:
+            return EditKey::Backspace;
+        case SDLK_DELETE:
+            return EditKey::Delete;
         case SDLK_RETURN:
-        case SDLK_KP_ENTER: return EditKey::Enter;
-        default: return {};
+        case SDLK_KP_ENTER:
+            return EditKey::Enter;
+        default:
+            return {};
     }
 }
 
@@ -52,7 +65,8 @@ int InputSystem::FingerOf(std::int64_t device) {
     for (const auto& [name, finger] : fingers_)
         if (name == device) return finger;
     const auto used = [&](int finger) {
-        return std::any_of(fingers_.begin(), fingers_.end(), [&](const auto& one) { return one.second == finger; });
+        return std::any_of(fingers_.begin(), fingers_.end(),
+                           [&](const auto& one) { return one.second == finger; });
     };
     int finger = 0;
     while (used(finger)) ++finger;
@@ -83,18 +97,23 @@ void InputSystem::HandleEvent(const SDL_Event& event) {
             return InjectWheel(pointerPosition_, {event.wheel.preciseX, event.wheel.preciseY});
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
-        case SDL_FINGERUP: return HandleFinger(event);
-        case SDL_TEXTINPUT: return InjectText(event.text.text);
+        case SDL_FINGERUP:
+            return HandleFinger(event);
+        case SDL_TEXTINPUT:
+            return InjectText(event.text.text);
         case SDL_TEXTEDITING:
             if (ITextReceiver* receiver = TextReceiver()) receiver->OnComposition(event.edit.text);
             return;
         case SDL_KEYDOWN:
-        case SDL_KEYUP: return HandleKey(event);
+        case SDL_KEYUP:
+            return HandleKey(event);
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST || event.window.event == SDL_WINDOWEVENT_HIDDEN)
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
+                event.window.event == SDL_WINDOWEVENT_HIDDEN)
                 CancelAll();
             return;
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -161,7 +180,9 @@ void InputSystem::ReleaseKeyboard(Component& receiver) {
     if (previous) previous->OnKeyboardLost();
 }
 
-bool InputSystem::HasKeyboard(const Component& receiver) const { return keyboard_.Get() == &receiver; }
+bool InputSystem::HasKeyboard(const Component& receiver) const {
+    return keyboard_.Get() == &receiver;
+}
 
 void InputSystem::LeaveKeyboard(const Object* pressed) {
     Component* receiver = keyboard_.Get();

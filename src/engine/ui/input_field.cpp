@@ -14,7 +14,9 @@ namespace engine {
 
 namespace {
 
-bool ContinuesCharacter(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
+bool ContinuesCharacter(char byte) {
+    return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
+}
 
 size_t Next(const std::string& text, size_t at) {
     if (at < text.size()) ++at;
@@ -126,11 +128,17 @@ void InputField::CopySelection() const {
 void InputField::OnEditKey(EditKey key, bool selecting) {
     if (!composition_.empty()) return;  // these keys belong to the input method now
     switch (key) {
-        case EditKey::Left: return MoveCaret(Previous(text_, caret_), selecting);
-        case EditKey::Right: return MoveCaret(Next(text_, caret_), selecting);
-        case EditKey::Home: return MoveCaret(0, selecting);
-        case EditKey::End: return MoveCaret(text_.size(), selecting);
-        case EditKey::SelectAll: mark_ = 0, caret_ = text_.size(); return;
+        case EditKey::Left:
+            return MoveCaret(Previous(text_, caret_), selecting);
+        case EditKey::Right:
+            return MoveCaret(Next(text_, caret_), selecting);
+        case EditKey::Home:
+            return MoveCaret(0, selecting);
+        case EditKey::End:
+            return MoveCaret(text_.size(), selecting);
+        case EditKey::SelectAll:
+            mark_ = 0, caret_ = text_.size();
+            return;
         case EditKey::Backspace:
             if (caret_ == mark_) mark_ = Previous(text_, caret_);
             EraseSelection();
@@ -139,14 +147,18 @@ void InputField::OnEditKey(EditKey key, bool selecting) {
             if (caret_ == mark_) mark_ = Next(text_, caret_);
             EraseSelection();
             return;
-        case EditKey::Copy: return CopySelection();
-        case EditKey::Cut: CopySelection(), EraseSelection(); return;
+        case EditKey::Copy:
+            return CopySelection();
+        case EditKey::Cut:
+            CopySelection(), EraseSelection();
+            return;
         case EditKey::Paste: {
             const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
             if (text) Insert(text.get());
             return;
         }
-        case EditKey::Enter: return EndEdit();
+        case EditKey::Enter:
+            return EndEdit();
     }
 }
 
@@ -164,9 +176,12 @@ float InputField::PlaceOf(size_t offset) const {
     Text& label = *label_;
     const float before = label.WidthOf(std::string_view(label.Content()).substr(0, offset));
     switch (label.Horizontal()) {
-        case HorizontalAlign::Left: return area.x + before;
-        case HorizontalAlign::Center: return area.x + (area.width - whole) / 2 + before;
-        case HorizontalAlign::Right: return area.x + area.width - whole + before;
+        case HorizontalAlign::Left:
+            return area.x + before;
+        case HorizontalAlign::Center:
+            return area.x + (area.width - whole) / 2 + before;
+        case HorizontalAlign::Right:
+            return area.x + area.width - whole + before;
     }
     return area.x;
 }
@@ -179,7 +194,8 @@ void InputField::Draw(const DrawPass& pass) {
     const float caret = PlaceOf(caret_ + composition_.size());
     if (caret_ != mark_) {
         const auto [left, right] = std::minmax(caret, PlaceOf(mark_));
-        pass.painter.DrawRect(place, {left, bottom, right - left, height}, Color{0.4f, 0.65f, 1, 0.4f} * pass.tint);
+        pass.painter.DrawRect(place, {left, bottom, right - left, height},
+                              Color{0.4f, 0.65f, 1, 0.4f} * pass.tint);
     }
     if (std::fmod(App::Instance()->UnscaledTime(), 1.0) < 0.6)
         pass.painter.DrawRect(place, {caret, bottom, 3, height}, label_->GetColor() * pass.tint);

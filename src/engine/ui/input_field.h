@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// One line that a person types. Takes the keyboard when tapped; Enter, a tap elsewhere or switching it off end the
-// editing, each edit exactly once.
+// One line that a person types. Takes the keyboard when tapped; Enter, a tap elsewhere or switching it off
+// end the editing, each edit exactly once.
 class InputField : public Control, public IPointerDown, public IPointerClick, public ITextReceiver {
   public:
     const std::string& Content() const { return text_; }
-    void SetText(std::string_view text);             // cut to the limit; tells the receivers when it changes
-    void SetLimit(int units) { limit_ = units; }     // in UTF-16 units, as other devices count; 0: none
+    void SetText(std::string_view text);          // cut to the limit; tells the receivers when it changes
+    void SetLimit(int units) { limit_ = units; }  // in UTF-16 units, as other devices count; 0: none
     bool IsEditing() const { return editing_; }
     void BeginEdit();
     void EndEdit();

@@ -37,7 +37,8 @@ void Send(Object* object, const Call& call) {
     for (size_t i = 0; i < object->Components().size() && !object->IsDestroyed(); ++i) {
         Component& component = *object->Components()[i];
         if (!component.Enabled()) continue;
-        if (auto* handler = dynamic_cast<Handler*>(&component)) Guard(*object, "pointer event", [&] { call(*handler); });
+        if (auto* handler = dynamic_cast<Handler*>(&component))
+            Guard(*object, "pointer event", [&] { call(*handler); });
     }
 }
 
@@ -55,16 +56,21 @@ ShapeCollider* FrontShape(Vec2 pixels) {
 
 float DragThresholdInPixels() {
     const Vec2 window = Camera2D::WindowPixels();
-    return InputSystem::DragThreshold * std::min(window.x / Canvas::Reference.x, window.y / Canvas::Reference.y);
+    return InputSystem::DragThreshold *
+           std::min(window.x / Canvas::Reference.x, window.y / Canvas::Reference.y);
 }
 
 }  // namespace
 
-InputSystem::InputSystem() { instance = this; }
+InputSystem::InputSystem() {
+    instance = this;
+}
 InputSystem::~InputSystem() {
     if (instance == this) instance = nullptr;
 }
-InputSystem* InputSystem::Instance() { return instance; }
+InputSystem* InputSystem::Instance() {
+    return instance;
+}
 
 void InputSystem::InjectPointer(int finger, TouchPhase phase, Vec2 pixels) {
     if (finger != 0 && !multiTouch_) return;
@@ -119,7 +125,8 @@ bool InputSystem::Take(const Raw& raw) {
         if (known != touches_.end()) return false;  // its last gesture ended in this frame
         touches_.push_back({raw.finger, TouchPhase::Began, raw.position, {}});
         pointers_.push_back(std::make_unique<Pointer>());
-        pointers_.back()->event = {.finger = raw.finger, .position = raw.position, .pressPosition = raw.position};
+        pointers_.back()->event = {
+            .finger = raw.finger, .position = raw.position, .pressPosition = raw.position};
         Press(*pointers_.back());
         return true;
     }
@@ -204,7 +211,8 @@ void InputSystem::Release(Pointer& pointer) {
     if (click && click->ActiveInTree() && NearestWith<IPointerClick>(ObjectAt(event.position)) == click)
         Send<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
     if (event.dragging) Drop(pointer);
-    if (pointer.shape && pointer.shape->IsActiveAndEnabled() && FrontShape(event.position) == pointer.shape.Get())
+    if (pointer.shape && pointer.shape->IsActiveAndEnabled() &&
+        FrontShape(event.position) == pointer.shape.Get())
         Send<IShapePointer>(&pointer.shape->GetObject(),
                             [&](IShapePointer& handler) { handler.OnShapeRelease(event.position); });
 }
@@ -214,7 +222,8 @@ void InputSystem::Drop(Pointer& pointer) {
     // What is dragged usually lies under the finger itself.
     for (Object* object : ObjectsAt(event.position)) {
         if (IsBelow(object, event.dragged.Get())) continue;
-        Send<IPointerDrop>(NearestWith<IPointerDrop>(object), [&](IPointerDrop& handler) { handler.OnDrop(event); });
+        Send<IPointerDrop>(NearestWith<IPointerDrop>(object),
+                           [&](IPointerDrop& handler) { handler.OnDrop(event); });
         break;
     }
     Send<IPointerDrag>(event.dragged.Get(), [&](IPointerDrag& handler) { handler.OnEndDrag(event); });
@@ -235,7 +244,8 @@ void InputSystem::Cancel(Pointer& pointer) {
 void InputSystem::CancelIfInactive(Pointer& pointer) {
     const auto gone = [](const Ref<Object>& object) { return object && !object->ActiveInTree(); };
     if (gone(pointer.event.pressed) || gone(pointer.event.dragged)) Cancel(pointer);
-    if (pointer.event.dragging && !pointer.event.dragged) pointer.event.dragging = false, pointer.hit = nullptr;
+    if (pointer.event.dragging && !pointer.event.dragged)
+        pointer.event.dragging = false, pointer.hit = nullptr;
 }
 
 void InputSystem::SendWheel() {
@@ -249,7 +259,9 @@ const std::vector<Graphic*>& InputSystem::HitsAt(Vec2 pixels) {
     return hits_;
 }
 
-bool InputSystem::IsOverUi(Vec2 pixels) { return !HitsAt(pixels).empty(); }
+bool InputSystem::IsOverUi(Vec2 pixels) {
+    return !HitsAt(pixels).empty();
+}
 
 Object* InputSystem::ObjectAt(Vec2 pixels) {
     const std::vector<Graphic*>& hits = HitsAt(pixels);

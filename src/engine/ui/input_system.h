@@ -23,11 +23,12 @@ struct Touch {
     Vec2 position, delta;  // window pixels, y up
 };
 
-// Turns what the window reports into touches and gestures on the UI and the map. The held left mouse button is
-// finger 0. A press and its release never fall into the same frame, however quick they were.
+// Turns what the window reports into touches and gestures on the UI and the map. The held left mouse button
+// is finger 0. A press and its release never fall into the same frame, however quick they were.
 class InputSystem {
   public:
-    static constexpr float DragThreshold = 10;  // canvas units, so that it is equally far for the hand everywhere
+    static constexpr float DragThreshold =
+        10;  // canvas units, so that it is equally far for the hand everywhere
 
     InputSystem();
     ~InputSystem();

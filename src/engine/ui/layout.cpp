@@ -34,7 +34,8 @@ bool IsBelow(const Object* object, const Object& root) {
 bool TakesPart(const Object& child) {
     if (!child.ActiveSelf()) return false;
     for (const auto& component : child.Components())
-        if (const UiPart* part = component->AsUiPart(); part && part->Enabled() && part->IgnoresLayout()) return false;
+        if (const UiPart* part = component->AsUiPart(); part && part->Enabled() && part->IgnoresLayout())
+            return false;
     return true;
 }
 
@@ -64,7 +65,9 @@ void LayoutController::OnEnabled() {
     Mark();
     enabledControllers.push_back(this);
 }
-void LayoutController::OnDisabled() { std::erase(enabledControllers, this); }
+void LayoutController::OnDisabled() {
+    std::erase(enabledControllers, this);
+}
 
 void LayoutController::Run(std::vector<LayoutController*>& controllers) {
     for (LayoutController* controller : controllers) controller->depth_ = DepthOf(controller->GetObject());
@@ -78,7 +81,9 @@ void LayoutController::Run(std::vector<LayoutController*>& controllers) {
     }
 }
 
-void RunLayout() { LayoutController::Run(enabledControllers); }
+void RunLayout() {
+    LayoutController::Run(enabledControllers);
+}
 
 void RebuildLayout(Object& object) {
     std::vector<LayoutController*> below;

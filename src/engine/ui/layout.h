@@ -7,9 +7,10 @@
 
 namespace engine {
 
-// Layout runs once a frame before drawing (and again where end-of-frame work touched it). Wishes are collected
-// from below, then places are given from above, first for the widths, then for the heights. A group places its
-// children only when something it depends on has changed: between two changes they may be moved by hand or tween.
+// Layout runs once a frame before drawing (and again where end-of-frame work touched it). Wishes are
+// collected from below, then places are given from above, first for the widths, then for the heights. A group
+// places its children only when something it depends on has changed: between two changes they may be moved by
+// hand or tween.
 void RunLayout();
 // At once, for this object and everything below it.
 void RebuildLayout(Object& object);
@@ -180,7 +181,8 @@ class ContentSizeFitter : public LayoutController {
     Fit horizontal_ = Fit::Free, vertical_ = Fit::Free;
 };
 
-#define ENGINE_ASPECT_FITS(X) X(WidthSetsHeight, 0) X(HeightSetsWidth, 1) X(InsideParent, 2) X(AroundParent, 3)
+#define ENGINE_ASPECT_FITS(X) \
+    X(WidthSetsHeight, 0) X(HeightSetsWidth, 1) X(InsideParent, 2) X(AroundParent, 3)
 BASE_ENUM(AspectFit, ENGINE_ASPECT_FITS)
 
 // Keeps width / height.

@@ -29,13 +29,16 @@ LayoutWish LineLayout::MeasureCells(Axis axis) const {
             whole.flexible = std::max(whole.flexible, wish.flexible);
         }
     }
-    const float between = axis == line_ && !cells_.empty() ? Spacing(axis) * static_cast<float>(cells_.size() - 1) : 0;
+    const float between =
+        axis == line_ && !cells_.empty() ? Spacing(axis) * static_cast<float>(cells_.size() - 1) : 0;
     whole.minimum += between + Margins(axis);
     whole.preferred += between + Margins(axis);
     return whole;
 }
 
-void LineLayout::PlaceCells(Axis axis) { axis == line_ ? PlaceAlong(axis) : PlaceAcross(axis); }
+void LineLayout::PlaceCells(Axis axis) {
+    axis == line_ ? PlaceAlong(axis) : PlaceAcross(axis);
+}
 
 void LineLayout::PlaceAlong(Axis axis) {
     const LayoutWish whole = MeasureCells(axis);
@@ -73,7 +76,9 @@ int GridLayout::Columns() const {
     return std::max(1, static_cast<int>(std::floor((Room(Axis::Horizontal) + spacing_.x + 0.001f) / step)));
 }
 
-int GridLayout::Rows() const { return (static_cast<int>(cells_.size()) + Columns() - 1) / Columns(); }
+int GridLayout::Rows() const {
+    return (static_cast<int>(cells_.size()) + Columns() - 1) / Columns();
+}
 
 LayoutWish GridLayout::MeasureCells(Axis axis) const {
     const int count = axis == Axis::Vertical ? Rows() : std::min(Columns(), static_cast<int>(cells_.size()));
@@ -85,7 +90,8 @@ LayoutWish GridLayout::MeasureCells(Axis axis) const {
 void GridLayout::PlaceCells(Axis axis) {
     const int columns = Columns();
     const float step = Along(cellSize_, axis) + Spacing(axis);
-    const float start = Start(axis, std::max(0.0f, Room(axis) + Margins(axis) - MeasureCells(axis).preferred));
+    const float start =
+        Start(axis, std::max(0.0f, Room(axis) + Margins(axis) - MeasureCells(axis).preferred));
     for (int i = 0; i < static_cast<int>(cells_.size()); ++i) {
         const int place = axis == Axis::Horizontal ? i % columns : i / columns;
         PlaceCell(*cells_[static_cast<size_t>(i)].object, axis, start + static_cast<float>(place) * step,
@@ -101,7 +107,8 @@ void ContentSizeFitter::Collect(Axis axis) {
     const Fit fit = axis == Axis::Horizontal ? horizontal_ : vertical_;
     if (fit == Fit::Free) return;
     const LayoutWish wish = WishOf(GetObject(), axis);
-    const float size = std::max(0.0f, fit == Fit::Minimum ? wish.minimum : std::max(wish.minimum, wish.preferred));
+    const float size =
+        std::max(0.0f, fit == Fit::Minimum ? wish.minimum : std::max(wish.minimum, wish.preferred));
     Transform& place = GetTransform();
     Vec2 whole = place.Size();
     float& side = axis == Axis::Horizontal ? whole.x : whole.y;

@@ -39,7 +39,8 @@ void ListView::MeasureRows() {
     const int count = source_->GetNumberOfCells(*this);
     starts_.assign(1, top_);
     for (int i = 0; i < count; ++i)
-        starts_.push_back(starts_.back() + source_->GetCellViewSize(*this, i) + (i + 1 < count ? spacing_ : 0));
+        starts_.push_back(starts_.back() + source_->GetCellViewSize(*this, i) +
+                          (i + 1 < count ? spacing_ : 0));
     loaded_ = true;
     Transform& content = Content()->GetTransform();
     content.SetSize({content.Size().x, starts_.back() + bottom_});
@@ -68,7 +69,8 @@ void ListView::ShowRange(int first, int last) {
         if (row.index < first || row.index > last) Recycle(row);
     std::erase_if(rows_, [&](const Row& row) { return row.index < first || row.index > last; });
     for (int index = first; index <= last; ++index) {
-        const auto place = std::find_if(rows_.begin(), rows_.end(), [&](const Row& row) { return row.index >= index; });
+        const auto place =
+            std::find_if(rows_.begin(), rows_.end(), [&](const Row& row) { return row.index >= index; });
         if (place != rows_.end() && place->index == index) continue;
         const auto at = place - rows_.begin();
         ListCell* cell = source_->GetCellView(*this, index);

@@ -35,8 +35,8 @@ class IListSource {
     virtual ListCell* GetCellView(ListView& list, int index) = 0;
 };
 
-// A vertical list that has objects only for the rows in sight, whatever the length of the data. The source may
-// ask for a reload while the list is asking it: it then runs behind the present operation.
+// A vertical list that has objects only for the rows in sight, whatever the length of the data. The source
+// may ask for a reload while the list is asking it: it then runs behind the present operation.
 class ListView : public ScrollArea {
   public:
     // The source must outlive the list or be taken away. The list loads itself when it is next laid out.

@@ -17,8 +17,8 @@ class IPoolable {
     virtual void OnDespawned() {}  // it is still active
 };
 
-// Objects of templates that are used again and again. Idle ones hang, inactive, below the pool's home object; a
-// copy that somebody destroyed is simply forgotten.
+// Objects of templates that are used again and again. Idle ones hang, inactive, below the pool's home object;
+// a copy that somebody destroyed is simply forgotten.
 class ObjectPool {
   public:
     explicit ObjectPool(Object& home) : home_(home) {}

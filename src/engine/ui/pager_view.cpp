@@ -37,14 +37,18 @@ Object* PagerView::Page(int index) const {
     return index >= 0 && index < PageCount() ? pages_[static_cast<size_t>(index)].Get() : nullptr;
 }
 
-float PagerView::PagePosition() const { return placedWidth_ > 0 ? Offset().x / placedWidth_ : 0; }
+float PagerView::PagePosition() const {
+    return placedWidth_ > 0 ? Offset().x / placedWidth_ : 0;
+}
 
 void PagerView::Select(int page) {
     page = std::clamp(page, 0, std::max(0, PageCount() - 1));
     if (std::exchange(current_, page) != page) pageChanges_.Emit(page);
 }
 
-void PagerView::ScrollToPage(int page) { Select(page); }
+void PagerView::ScrollToPage(int page) {
+    Select(page);
+}
 
 void PagerView::JumpToPage(int page) {
     const int target = std::clamp(page, 0, std::max(0, PageCount() - 1));
@@ -74,7 +78,8 @@ void PagerView::OnEndDrag(PointerEvent& event) {
     // A short swipe turns one page, a slow one the nearest.
     const float way = PagePosition() - static_cast<float>(current_);
     const bool turns = std::abs(way) > 0.12f;
-    Select(std::abs(way) > 0.5f ? static_cast<int>(std::lround(PagePosition())) : current_ + (turns ? (way > 0 ? 1 : -1) : 0));
+    Select(std::abs(way) > 0.5f ? static_cast<int>(std::lround(PagePosition()))
+                                : current_ + (turns ? (way > 0 ? 1 : -1) : 0));
 }
 
 void PagerView::OnScroll(PointerEvent& event) {

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Pages side by side, as wide as the window, that snap: it always comes to rest on one. The pages are the active
-// children of the content, in their order.
+// Pages side by side, as wide as the window, that snap: it always comes to rest on one. The pages are the
+// active children of the content, in their order.
 class PagerView : public ScrollArea {
   public:
     PagerView() { horizontal_ = true, vertical_ = false; }

@@ -88,7 +88,10 @@ void ParticleEmitter::Draw(const DrawPass& pass) {
     for (const Particle& particle : particles_) {
         const float share = particle.age / particle.life;
         const float size = particle.size * Lerp(1, endScale_, share);
-        quads_.push_back({particle.position, {size, size}, particle.turn * Radians, color.WithAlpha(color.a * (1 - share))});
+        quads_.push_back({particle.position,
+                          {size, size},
+                          particle.turn * Radians,
+                          color.WithAlpha(color.a * (1 - share))});
     }
     pass.painter.DrawQuads(sprite_, pass.view * GetTransform().LocalToWorld(), quads_,
                            additive_ ? Blend::Additive : Blend::Normal);

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Small pictures that fly off and fade. Its arrays are made once, for the most particles it may have at a time.
+// Small pictures that fly off and fade. Its arrays are made once, for the most particles it may have at a
+// time.
 class ParticleEmitter : public UiPart {
   public:
     void Play();                   // from the start

@@ -14,14 +14,15 @@ struct PointerEvent {
     Vec2 delta;  // since the last frame
     Vec2 wheel;
     bool dragging = false;
-    bool canceled = false;  // the gesture ended without a release: focus lost, object switched off, scroll taken over
-    Ref<Object> pressed;    // the object that took the press
-    Ref<Object> dragged;    // the object that takes the drag
+    bool canceled =
+        false;  // the gesture ended without a release: focus lost, object switched off, scroll taken over
+    Ref<Object> pressed;  // the object that took the press
+    Ref<Object> dragged;  // the object that takes the drag
 };
 
 // What a component implements to take part in a gesture. An event goes to the hit graphic's object or the
-// nearest parent with a component for it that is switched on. Whoever gets a down gets exactly one up, and a begin
-// exactly one end (canceled or not), unless destroyed.
+// nearest parent with a component for it that is switched on. Whoever gets a down gets exactly one up, and a
+// begin exactly one end (canceled or not), unless destroyed.
 class IPointerDown {
   public:
     virtual ~IPointerDown() = default;

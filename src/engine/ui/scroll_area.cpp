@@ -31,10 +31,18 @@ Vec2 ScrollArea::Room() const {
     return {std::max(0.0f, content.x - view.x), std::max(0.0f, content.y - view.y)};
 }
 
-float ScrollArea::VerticalPosition() const { return Room().y > 0 ? 1 - offset_.y / Room().y : 1; }
-float ScrollArea::HorizontalPosition() const { return Room().x > 0 ? offset_.x / Room().x : 0; }
-void ScrollArea::SetVerticalPosition(float position) { SetOffset({offset_.x, (1 - position) * Room().y}); }
-void ScrollArea::SetHorizontalPosition(float position) { SetOffset({position * Room().x, offset_.y}); }
+float ScrollArea::VerticalPosition() const {
+    return Room().y > 0 ? 1 - offset_.y / Room().y : 1;
+}
+float ScrollArea::HorizontalPosition() const {
+    return Room().x > 0 ? offset_.x / Room().x : 0;
+}
+void ScrollArea::SetVerticalPosition(float position) {
+    SetOffset({offset_.x, (1 - position) * Room().y});
+}
+void ScrollArea::SetHorizontalPosition(float position) {
+    SetOffset({position * Room().x, offset_.y});
+}
 
 void ScrollArea::SetOffset(Vec2 offset) {
     const Vec2 room = Room();
@@ -62,7 +70,9 @@ void ScrollArea::Place(Vec2 offset) {
     moves_.Emit(offset_);
 }
 
-Vec2 ScrollArea::ToLocal(Vec2 pixels) const { return GetTransform().WorldToLocal(pixels); }
+Vec2 ScrollArea::ToLocal(Vec2 pixels) const {
+    return GetTransform().WorldToLocal(pixels);
+}
 
 bool ScrollArea::TakesDrag(const PointerEvent& event) const {
     const Vec2 way = event.position - event.pressPosition;
@@ -91,7 +101,8 @@ void ScrollArea::OnDrag(PointerEvent& event) {
 void ScrollArea::OnScroll(PointerEvent& event) {
     if (!scrollable_) return;
     const float sideways = vertical_ ? event.wheel.x : event.wheel.x - event.wheel.y;
-    SetOffset(offset_ + Vec2{horizontal_ ? sideways * WheelStep : 0, vertical_ ? -event.wheel.y * WheelStep : 0});
+    SetOffset(offset_ +
+              Vec2{horizontal_ ? sideways * WheelStep : 0, vertical_ ? -event.wheel.y * WheelStep : 0});
 }
 
 float ScrollArea::Glide(float offset, float room, float& velocity, float seconds) const {

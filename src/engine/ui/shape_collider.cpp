@@ -24,7 +24,8 @@ bool InPolygon(const std::vector<Vec2>& corners, Vec2 point) {
 // Where an object stands in the order of drawing: its place among the siblings at every level.
 std::vector<size_t> TreePlace(const Object& object) {
     std::vector<size_t> place;
-    for (const Object* one = &object; one->Parent(); one = one->Parent()) place.push_back(one->SiblingIndex());
+    for (const Object* one = &object; one->Parent(); one = one->Parent())
+        place.push_back(one->SiblingIndex());
     std::reverse(place.begin(), place.end());
     return place;
 }
@@ -36,9 +37,12 @@ bool ShapeCollider::Contains(Vec2 world) const {
     if (place.Determinant() == 0) return false;
     const Vec2 local = GetTransform().WorldToLocal(world) - offset_;
     switch (kind_) {
-        case ShapeKind::Box: return Rect::Around(size_).Contains(local);
-        case ShapeKind::Circle: return local.SquaredLength() <= radius_ * radius_;
-        case ShapeKind::Polygon: return !points_.empty() && InPolygon(points_, local);
+        case ShapeKind::Box:
+            return Rect::Around(size_).Contains(local);
+        case ShapeKind::Circle:
+            return local.SquaredLength() <= radius_ * radius_;
+        case ShapeKind::Polygon:
+            return !points_.empty() && InPolygon(points_, local);
     }
     return false;
 }
@@ -60,7 +64,9 @@ Rect ShapeCollider::Bounds() const {
     return IsActiveAndEnabled() ? GetTransform().LocalToWorld().Bounds(LocalBounds()) : Rect{};
 }
 
-void ShapeCollider::SetBox(Vec2 size, Vec2 offset) { kind_ = ShapeKind::Box, size_ = size, offset_ = offset; }
+void ShapeCollider::SetBox(Vec2 size, Vec2 offset) {
+    kind_ = ShapeKind::Box, size_ = size, offset_ = offset;
+}
 void ShapeCollider::SetCircle(float radius, Vec2 offset) {
     kind_ = ShapeKind::Circle, radius_ = radius, offset_ = offset;
 }
@@ -79,8 +85,12 @@ std::vector<ShapeCollider*> ShapeCollider::At(Vec2 world) {
     return found;
 }
 
-void ShapeCollider::OnEnabled() { enabledShapes.push_back(this); }
-void ShapeCollider::OnDisabled() { std::erase(enabledShapes, this); }
+void ShapeCollider::OnEnabled() {
+    enabledShapes.push_back(this);
+}
+void ShapeCollider::OnDisabled() {
+    std::erase(enabledShapes, this);
+}
 
 const base::MemberTable& ShapeCollider::Members() {
     static const base::MemberTable table = base::MembersOf<ShapeCollider>()

@@ -8,7 +8,9 @@
 
 namespace engine {
 
-float ProgressBar::Share() const { return most_ > least_ ? (value_ - least_) / (most_ - least_) : 0; }
+float ProgressBar::Share() const {
+    return most_ > least_ ? (value_ - least_) / (most_ - least_) : 0;
+}
 
 float ProgressBar::Bounded(float value) const {
     return std::clamp(whole_ ? std::round(value) : value, least_, std::max(least_, most_));
@@ -37,8 +39,10 @@ void ProgressBar::Show() {
     if (fill_) {
         auto* image = fill_->Get<Image>();
         Transform& place = fill_->GetTransform();
-        if (image && image->Kind() == ImageKind::Filled) image->SetFillAmount(share);
-        else place.SetAnchors(place.AnchorMin(), {share, place.AnchorMax().y});
+        if (image && image->Kind() == ImageKind::Filled)
+            image->SetFillAmount(share);
+        else
+            place.SetAnchors(place.AnchorMin(), {share, place.AnchorMax().y});
     }
     if (handle_) {
         Transform& place = handle_->GetTransform();
@@ -51,7 +55,8 @@ void Slider::Follow(const PointerEvent& event) {
     const Transform& place = GetTransform();
     const Rect area = place.LocalRect();
     if (area.width > 0)
-        SetValue(Lerp(least_, most_, std::clamp((place.WorldToLocal(event.position).x - area.x) / area.width, 0.0f, 1.0f)));
+        SetValue(Lerp(least_, most_,
+                      std::clamp((place.WorldToLocal(event.position).x - area.x) / area.width, 0.0f, 1.0f)));
 }
 
 const base::MemberTable& ProgressBar::Members() {

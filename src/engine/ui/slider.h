@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// Shows a value between two others: the fill reaches from the left edge of its parent to the value's share, and the
-// handle stands there.
+// Shows a value between two others: the fill reaches from the left edge of its parent to the value's share,
+// and the handle stands there.
 class ProgressBar : public Control {
   public:
     float Value() const { return value_; }
-    float Share() const;  // 0..1
+    float Share() const;         // 0..1
     void SetValue(float value);  // kept within the limits; tells the receivers when it changes
     void SetValueWithoutEvent(float value);
     void SetLimits(float least, float most);

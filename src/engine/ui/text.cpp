@@ -14,8 +14,12 @@ BASE_ENUM_NAMES(VerticalAlign, VERTICAL_ALIGNS)
 
 static TextSource* currentSource = nullptr;
 
-TextSource* TextSource::Current() { return currentSource; }
-void TextSource::SetCurrent(TextSource* source) { currentSource = source; }
+TextSource* TextSource::Current() {
+    return currentSource;
+}
+void TextSource::SetCurrent(TextSource* source) {
+    currentSource = source;
+}
 
 void Text::SetText(std::string_view text) {
     term_.clear();
@@ -69,13 +73,17 @@ Vec2 Text::PreferredSize(float width) const {
 float Text::WidthOf(std::string_view text) const {
     TextStyle style = Style();
     style.bestFit = style.wrap = false;
-    measuredPart_.Set(text, style, {});
-    return measuredPart_.Size().x;
+    const auto width = [&](const std::string& line) {
+        measuredPart_.Set(line, style, {});
+        return measuredPart_.Size().x;
+    };
+    return width(std::string(text) + '|') - width("|");  // a line ends before its last spaces
 }
 
 void Text::Draw(const DrawPass& pass) {
     if (text_.empty() || color_.a * pass.tint.a <= 0) return;
-    pass.painter.DrawText(Layout(), pass.view * GetTransform().LocalToWorld(), pass.tint.WithAlpha(color_.a * pass.tint.a),
+    pass.painter.DrawText(Layout(), pass.view * GetTransform().LocalToWorld(),
+                          pass.tint.WithAlpha(color_.a * pass.tint.a),
                           visibleCharacters_ < 0 ? INT_MAX : visibleCharacters_);
 }
 

@@ -42,9 +42,10 @@ class Text : public Graphic {
     // Only the first characters, for text that appears letter by letter; negative: all.
     void SetVisibleCharacters(int count) { visibleCharacters_ = count; }
     int CharacterCount() { return Layout().CharacterCount(); }
-    const TextLayout& Layout();  // in the present rectangle
+    const TextLayout& Layout();                 // in the present rectangle
     Vec2 PreferredSize(float width = 0) const;  // with a width: broken into lines
-    float WidthOf(std::string_view text) const;  // of another text in the same style, on one line
+    // Of another text in the same style, on one line, with the spaces at its end.
+    float WidthOf(std::string_view text) const;
     HorizontalAlign Horizontal() const { return horizontal_; }
 
     static const base::MemberTable& Members();

@@ -27,7 +27,7 @@ class ToggleGroup : public Component {
 class Toggle : public Control, public IPointerClick {
   public:
     bool IsOn() const { return isOn_; }
-    void SetOn(bool on);               // tells the receivers when it changes
+    void SetOn(bool on);  // tells the receivers when it changes
     void SetOnWithoutEvent(bool on);
     base::Observable<bool> Changes() const { return changes_.AsObservable(); }
 

@@ -17,11 +17,13 @@ struct DrawPass {
 };
 
 enum class Axis { Horizontal, Vertical };
-constexpr float Along(Vec2 value, Axis axis) { return axis == Axis::Horizontal ? value.x : value.y; }
+constexpr float Along(Vec2 value, Axis axis) {
+    return axis == Axis::Horizontal ? value.x : value.y;
+}
 
 // What a walk over the tree hands down from parents to children.
 struct UiState {
-    Color tint;  // alpha included
+    Color tint;                // alpha included
     bool raycasts = true;      // graphics below can be hit
     std::optional<Rect> clip;  // in world coordinates
 };
@@ -42,7 +44,8 @@ class UiPart : public Component {
     // Changes what holds for this object and everything below it.
     virtual void Enter(UiState&) const {}
     virtual void Draw(const DrawPass&) {}
-    // True when the walk of the parents must not go on here: what is below is drawn on its own, or not at all.
+    // True when the walk of the parents must not go on here: what is below is drawn on its own, or not at
+    // all.
     virtual bool EndsWalk() const { return false; }
     // On the map: higher ones are drawn later.
     virtual int SortingOrder() const { return 0; }

@@ -90,8 +90,10 @@ void DrawMap(const std::vector<Scene*>& scenes, Painter& painter, const Affine& 
         return std::pair(a.order, a.place) < std::pair(b.order, b.place);
     });
     for (const MapEntry& entry : entries) {
-        if (const auto* canvas = dynamic_cast<const Canvas*>(entry.part)) DrawCanvas(*canvas, painter, view);
-        else entry.part->Draw({painter, view, entry.tint});
+        if (const auto* canvas = dynamic_cast<const Canvas*>(entry.part))
+            DrawCanvas(*canvas, painter, view);
+        else
+            entry.part->Draw({painter, view, entry.tint});
     }
 }
 

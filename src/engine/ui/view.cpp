@@ -8,7 +8,9 @@ namespace engine {
 
 static std::vector<UIView*> allViews, visibleViews;
 
-std::vector<UIView*> UIView::VisibleViews() { return visibleViews; }
+std::vector<UIView*> UIView::VisibleViews() {
+    return visibleViews;
+}
 
 static UIView* FindIn(const std::vector<UIView*>& views, std::string_view name, std::string_view category) {
     for (UIView* view : views)
@@ -19,7 +21,9 @@ static UIView* FindIn(const std::vector<UIView*>& views, std::string_view name, 
 bool UIView::IsVisible(std::string_view name, std::string_view category) {
     return FindIn(visibleViews, name, category);
 }
-UIView* UIView::Find(std::string_view name, std::string_view category) { return FindIn(allViews, name, category); }
+UIView* UIView::Find(std::string_view name, std::string_view category) {
+    return FindIn(allViews, name, category);
+}
 
 UIView* UIView::ShowByName(std::string_view name, bool instant) {
     UIView* view = Find(name);
@@ -55,8 +59,10 @@ void UIView::Show(bool instant) {
     GetObject().SetActive(true);
     showStarts_.Emit();
     if (change != change_) return;
-    if (instant) FinishShow();
-    else Animate(showAnimation_, 1, showSeconds_, Ease::OutBack, &UIView::FinishShow);
+    if (instant)
+        FinishShow();
+    else
+        Animate(showAnimation_, 1, showSeconds_, Ease::OutBack, &UIView::FinishShow);
 }
 
 void UIView::FinishShow() {
@@ -72,8 +78,10 @@ void UIView::Hide(bool instant) {
     std::erase(visibleViews, this);
     hideStarts_.Emit();
     if (change != change_) return;
-    if (instant || hideAnimation_ == ViewAnimation::None) FinishHide();
-    else Animate(hideAnimation_, 0, hideSeconds_, Ease::InQuad, &UIView::FinishHide);
+    if (instant || hideAnimation_ == ViewAnimation::None)
+        FinishHide();
+    else
+        Animate(hideAnimation_, 0, hideSeconds_, Ease::InQuad, &UIView::FinishHide);
 }
 
 void UIView::FinishHide() {
@@ -87,7 +95,8 @@ void UIView::FinishHide() {
 void UIView::Animate(ViewAnimation kind, float end, float seconds, Ease ease, void (UIView::*finish)()) {
     // A slide that swings past its end would show what lies behind the panel's edge.
     if (kind != ViewAnimation::Pop && ease == Ease::OutBack) ease = Ease::OutCubic;
-    running_ = Tween::Value(seconds, [this, kind, from = share_, end](float share) { Pose(kind, Lerp(from, end, share)); });
+    running_ = Tween::Value(
+        seconds, [this, kind, from = share_, end](float share) { Pose(kind, Lerp(from, end, share)); });
     running_.SetTarget(*this).SetUnscaled().SetEase(ease).OnComplete([this, finish] { (this->*finish)(); });
 }
 

@@ -10,14 +10,15 @@
 
 namespace engine {
 
-#define ENGINE_VIEW_ANIMATIONS(X) X(None, 0) X(Pop, 1) X(Fade, 2) X(SlideUp, 3) X(SlideDown, 4) X(SlideLeft, 5) X(SlideRight, 6)
+#define ENGINE_VIEW_ANIMATIONS(X) \
+    X(None, 0) X(Pop, 1) X(Fade, 2) X(SlideUp, 3) X(SlideDown, 4) X(SlideLeft, 5) X(SlideRight, 6)
 BASE_ENUM(ViewAnimation, ENGINE_VIEW_ANIMATIONS)  // slides are named after the way in which they come in
 
 enum class ViewState { Hidden, Showing, Visible, Hiding };
 
-// A named panel or popup that can be shown and hidden, animated or at once. The events are the same either way,
-// and the state is set before each: a receiver may show and hide views, this one too. Then the interrupted
-// change sends no further events. Hidden means: its object is inactive.
+// A named panel or popup that can be shown and hidden, animated or at once. The events are the same either
+// way, and the state is set before each: a receiver may show and hide views, this one too. Then the
+// interrupted change sends no further events. Hidden means: its object is inactive.
 class UIView : public Component {
   public:
     const std::string& ViewName() const { return viewName_; }
@@ -36,7 +37,8 @@ class UIView : public Component {
     // Those showing or visible, in the order in which they were shown. A copy: hiding one changes the list.
     static std::vector<UIView*> VisibleViews();
     static bool IsVisible(std::string_view name, std::string_view category = "General");
-    static UIView* Find(std::string_view name, std::string_view category = "General");  // also hidden; null when none
+    static UIView* Find(std::string_view name,
+                        std::string_view category = "General");              // also hidden; null when none
     static UIView* ShowByName(std::string_view name, bool instant = false);  // null when there is none
 
     static const base::MemberTable& Members();

@@ -19,10 +19,7 @@ TEST_F(ControlsTest, AFieldCountsItsLimitAsOtherDevicesDo) {
         int limit;
         const char *typed, *kept;
     } cases[] = {
-        {3, "가나다라", "가나다"},
-        {3, "a😀b", "a😀"},
-        {2, "a😀", "a"},
-        {0, "any length", "any length"},
+        {3, "가나다라", "가나다"},      {3, "a😀b", "a😀"}, {2, "a😀", "a"}, {0, "any length", "any length"},
         {20, "one\nline\t", "oneline"},
     };
     for (const auto& one : cases) {
@@ -94,10 +91,12 @@ TEST_F(ControlsTest, APoolForgetsCopiesThatWereDestroyedAndGivesOthersBackAsAuth
 TEST_F(ControlsTest, AnAnimatorKeepsTriggersUntilItIsActiveAndUsesThemInOrder) {
     Object& object = Panel(canvas, "mark");
     auto& animator = object.Add<Animator>();
-    animator.SetStates({{.Name = "Rest"}, {.Name = "Show", .Next = "Rest", .Seconds = 0.1f},
+    animator.SetStates({{.Name = "Rest"},
+                        {.Name = "Show", .Next = "Rest", .Seconds = 0.1f},
                         {.Name = "Hide", .Seconds = 0.1f}});
     std::vector<std::string> ends;
-    const auto listening = animator.StateEnds().Subscribe([&](const std::string& state) { ends.push_back(state); });
+    const auto listening =
+        animator.StateEnds().Subscribe([&](const std::string& state) { ends.push_back(state); });
     object.SetActive(false);
     animator.SetTrigger("Hide");
     animator.SetTrigger("Show");

@@ -14,7 +14,11 @@ class InputEventsTest : public UiTest {
   protected:
     void Mouse(Uint32 type, int x, int y) {
         SDL_Event event{.type = type};
-        event.button = {.type = type, .windowID = SDL_GetWindowID(app.GetWindow().Handle()), .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+        event.button = {.type = type,
+                        .windowID = SDL_GetWindowID(app.GetWindow().Handle()),
+                        .button = SDL_BUTTON_LEFT,
+                        .x = x,
+                        .y = y};
         SDL_PushEvent(&event);
         Frames(1);
     }

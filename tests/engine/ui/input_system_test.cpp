@@ -135,7 +135,8 @@ TEST_F(PointerTest, AQuickTapIsSeenAsPressAndReleaseInDifferentFrames) {
         Frames(1);
         for (const engine::Touch& touch : app.Input().Touches()) phases.push_back(touch.phase);
     }
-    EXPECT_THAT(phases, ElementsAre(TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended));
+    EXPECT_THAT(phases,
+                ElementsAre(TouchPhase::Began, TouchPhase::Ended, TouchPhase::Began, TouchPhase::Ended));
 }
 
 TEST_F(PointerTest, ButtonsClickOnlyWhenTheyMay) {
@@ -186,7 +187,8 @@ TEST_F(PointerTest, ASquareFindsEachComponentOnceNearestFirst) {
     Object& dragged = Panel(canvas, "dragged");
     for (Object* object : {&far, &near, &dragged}) object->Add<Recorder>();
     std::vector<std::string> names;
-    for (Recorder* one : app.Input().RaycastSquare<Recorder>(canvas.GetTransform().WorldPosition(), 100, &dragged))
+    for (Recorder* one :
+         app.Input().RaycastSquare<Recorder>(canvas.GetTransform().WorldPosition(), 100, &dragged))
         names.push_back(one->GetObject().Name());
     EXPECT_THAT(names, ElementsAre("near", "far"));
 }
@@ -202,9 +204,8 @@ TEST_F(PointerTest, AMaskHidesFromTheFingerWhatItHidesFromTheEye) {
 
 TEST_F(PointerTest, TheBackKeyIsANamedMessage) {
     std::vector<std::string> names;
-    const auto listening = base::Receive<DeviceButton>().Subscribe([&](const DeviceButton& button) {
-        names.emplace_back(button.name);
-    });
+    const auto listening = base::Receive<DeviceButton>().Subscribe(
+        [&](const DeviceButton& button) { names.emplace_back(button.name); });
     app.Input().InjectBack();
     EXPECT_THAT(names, ElementsAre(BackButton));
 }

@@ -17,7 +17,8 @@ class LayoutTest : public UiTest {
         return object;
     }
     static float Top(const Object& object) {
-        return object.Parent()->GetTransform().WorldRect().Max().y - object.GetTransform().WorldRect().Max().y;
+        return object.Parent()->GetTransform().WorldRect().Max().y -
+               object.GetTransform().WorldRect().Max().y;
     }
 };
 

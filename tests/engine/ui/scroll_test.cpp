@@ -21,7 +21,8 @@ class ScrollTest : public UiTest {
     void Swipe(Vec2 way, int frames = 5) {
         const Vec2 from = canvas.GetTransform().WorldPosition();
         Touch(TouchPhase::Began, from);
-        for (int i = 1; i <= frames; ++i) Touch(TouchPhase::Moved, from + way * (static_cast<float>(i) / static_cast<float>(frames)));
+        for (int i = 1; i <= frames; ++i)
+            Touch(TouchPhase::Moved, from + way * (static_cast<float>(i) / static_cast<float>(frames)));
         Touch(TouchPhase::Ended, from + way);
     }
 };

@@ -37,7 +37,8 @@ class TestItem : public Component, public IPointerClick, public IPointerDrag {
     }
     void OnDrag(PointerEvent& event) override { GetTransform().SetWorldPosition(event.position); }
     void OnEndDrag(PointerEvent& event) override {
-        for (TestItem* other : InputSystem::Instance()->RaycastSquare<TestItem>(event.position, 40, &GetObject())) {
+        for (TestItem* other :
+             InputSystem::Instance()->RaycastSquare<TestItem>(event.position, 40, &GetObject())) {
             std::swap(cell, other->cell);
             other->MoveHome();
             break;
@@ -50,10 +51,14 @@ struct TestWords {
     const char *language, *title, *open, *message, *close;
 };
 inline constexpr TestWords testWords[] = {
-    {"en", "Garden Board", "Surprise", "Merge two wooden benches to get <color=#3F7F35>1,250 coins</color> and a new place to rest!", "Thanks"},
-    {"ko", "정원 보드", "깜짝 선물", "나무 벤치 두 개를 합치면 <color=#3F7F35>코인 1,250개</color>와 새로운 쉼터가 생겨요!", "고마워요"},
-    {"th", "กระดานสวน", "ของขวัญ", "รวมม้านั่งไม้สองตัวเพื่อรับ <color=#3F7F35>1,250 เหรียญ</color> และที่นั่งพักผ่อนใหม่ใต้ต้นไม้!", "ขอบคุณ"},
-    {"ar", "لوحة الحديقة", "مفاجأة", "ادمج مقعدين خشبيين لتحصل على <color=#3F7F35>1,250 عملة</color> ومكان جديد للراحة!", "شكرًا"},
+    {"en", "Garden Board", "Surprise",
+     "Merge two wooden benches to get <color=#3F7F35>1,250 coins</color> and a new place to rest!", "Thanks"},
+    {"ko", "정원 보드", "깜짝 선물",
+     "나무 벤치 두 개를 합치면 <color=#3F7F35>코인 1,250개</color>와 새로운 쉼터가 생겨요!", "고마워요"},
+    {"th", "กระดานสวน", "ของขวัญ",
+     "รวมม้านั่งไม้สองตัวเพื่อรับ <color=#3F7F35>1,250 เหรียญ</color> และที่นั่งพักผ่อนใหม่ใต้ต้นไม้!", "ขอบคุณ"},
+    {"ar", "لوحة الحديقة", "مفاجأة",
+     "ادمج مقعدين خشبيين لتحصل على <color=#3F7F35>1,250 عملة</color> ومكان جديد للراحة!", "شكرًا"},
 };
 
 // The scene "TestItems" with its 63 pooled items and a popup.
@@ -79,14 +84,19 @@ class TestItems {
             one.cell = i, one.cells = &cells, one.items = &items;
             object.GetTransform().SetWorldPosition(one.Home());
             if (!names.empty())
-                object.Need<Image>().SetSprite(app.Sprites().Find("InGame", names[static_cast<size_t>(i) * 6 % names.size()]));
+                object.Need<Image>().SetSprite(
+                    app.Sprites().Find("InGame", names[static_cast<size_t>(i) * 6 % names.size()]));
             items.push_back(&one);
         }
         Object& popup = *root.FindDescendant("Popup");
-        root.Subscriptions() += root.FindDescendant("OpenButton")->Need<Button>().Clicks().Subscribe(
-            [&popup](auto&) { popup.Need<UIView>().Show(); });
-        root.Subscriptions() += root.FindDescendant("CloseButton")->Need<Button>().Clicks().Subscribe(
-            [&popup](auto&) { popup.Need<UIView>().Hide(); });
+        root.Subscriptions() +=
+            root.FindDescendant("OpenButton")->Need<Button>().Clicks().Subscribe([&popup](auto&) {
+                popup.Need<UIView>().Show();
+            });
+        root.Subscriptions() +=
+            root.FindDescendant("CloseButton")->Need<Button>().Clicks().Subscribe([&popup](auto&) {
+                popup.Need<UIView>().Hide();
+            });
     }
 
     void Speak(const TestWords& words) {

@@ -14,7 +14,10 @@ namespace engine {
 class UiTest : public testing::Test {
   protected:
     UiTest()
-        : app({.contentFolder = "tests/engine/ui/content", .width = 1080, .height = 1920, .screen = Screen::Dummy}) {
+        : app({.contentFolder = "tests/engine/ui/content",
+               .width = 1080,
+               .height = 1920,
+               .screen = Screen::Dummy}) {
         app.Frame(0);
     }
 
