@@ -1,13 +1,10 @@
-# The title gives way to the garden by itself.
+# The title gives way to the garden by itself; it greets the player again after a restart.
 frames 2
 print objects LoadingText
-expect "leaves"
-advance 1.5
-print objects LoadingText
-expect "flowers"
+expect "garden gate"
 advance 2
 print objects OutGame/Garden
 expect Garden
 restart
 print objects LoadingText
-expect "leaves"
+expect "garden gate"

@@ -38,23 +38,26 @@ void AppFocusCheck::OnPause(bool paused) {
     } else if (!back_) {
         back_ = TimeUtil::Now();
         before_ = SwitchSaving({false, false});
+        userData_.KeepsSaveTime = true;  // it was saved just now
     }
 }
 
 base::Task<> AppFocusCheck::Decide(base::TimeSpan absence) {
     const bool goesOn = absence <= TimeWaitTitle && (absence < TimeSkip || co_await IsLatestLocalData());
     back_.reset();
-    if (goesOn)
-        SwitchSaving(before_);  // a login to another account may have kept it off
-    else
-        co_await MoveToTitle();
+    if (!goesOn) co_return co_await MoveToTitle();
+    SwitchSaving(before_);  // a login to another account may have kept it off
+    userData_.KeepsSaveTime = false;
 }
 
 base::Task<bool> AppFocusCheck::IsLatestLocalData() {
     if (UserIdManager::Instance().EmptyId()) co_return true;
     const base::Subscription lock = indicator_.ScopeLock();
     const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
-    co_return !reply.result || UserDataExtensions::LocalIsLatest(userData_, reply.saveData);
+    if (!reply.result) co_return true;
+    const bool isLatest = UserDataExtensions::LocalIsLatest(userData_, reply.saveData);
+    if (isLatest) UserDataSaveServerManager::IsServerCopyKnown = true;
+    co_return isLatest;
 }
 
 base::Task<> AppFocusCheck::MoveToTitle() {

@@ -1,8 +1,11 @@
 #include "game/boot/device_services.h"
 
+#include "game/boot/init_load_manager.h"
 #include "game/boot/net/country_code.h"
 #include "game/boot/net/platform_login.h"
 #include "game/data/data_container_base.h"
+#include "game/boot/user_data_save_server_manager.h"
+#include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/debug.h"
 #include "platform/data_folder.h"
@@ -29,6 +32,9 @@ void DeviceServices::ForgetLastRun() {
     UserIdManager::ReloadDomain();
     PlatformLoginManager::ReloadDomain();
     CountryCode::ReloadDomain();
+    InitLoadManager::ReloadDomain();
+    MailBoxManager::CleanUp();
+    UserDataSaveServerManager::IsServerCopyKnown = false;
 }
 
 }  // namespace QX

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "base/format.h"
+#include "game/boot/assets/asset_bundle_manager.h"
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
 #include "game/util/localization.h"
@@ -40,6 +41,11 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     app->ProcessContainer().Single<DeviceServices>().From(
         [folder = options.dataFolder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
     app->ProcessContainer().Resolve<DeviceServices>();
+    app->ProcessContainer().Single<AssetBundleManager>().From([folder = options.dataFolder](base::Container&) {
+        return std::make_unique<AssetBundleManager>(
+            AssetBundleLoader(THATCHWOOD_BAKED, std::filesystem::path(folder) / "bundles"));
+    });
+    app->ProcessContainer().Resolve<AssetBundleManager>();
     app->ProcessContainer().Single<Localization, ILocalization>().From(LoadTexts);
     app->ProcessContainer().Resolve<Localization>();
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);

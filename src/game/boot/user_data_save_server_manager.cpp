@@ -42,7 +42,7 @@ void UserDataSaveServerManager::Initialize() {
                                requests_.AsObservable().Throttle(pauseAfterRequests))
                        .BatchFrame()
                        .Subscribe([this](base::Unit) {
-                           if (async_) SendToServer();
+                           if (async_ && IsServerCopyKnown) SendToServer();
                        });
 }
 

@@ -14,6 +14,9 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
   public:
     static constexpr double Interval = 5 * 60;  // seconds
     static inline UserDataSaveServerManager* Instance = nullptr;
+    // Whether this device has seen what the server holds since the program started, and goes on with the
+    // further copy. Before that nothing is sent: it might replace a game that was played elsewhere.
+    static inline bool IsServerCopyKnown = false;
 
     UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable);
     ~UserDataSaveServerManager() override { Dispose(); }

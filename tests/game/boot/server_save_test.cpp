@@ -14,7 +14,10 @@ namespace {
 
 class ServerSaveTest : public NetTest {
   protected:
-    ServerSaveTest() { UserIdManager::Instance().SetId(server.Player()); }
+    ServerSaveTest() {
+        UserIdManager::Instance().SetId(server.Player());
+        UserDataSaveServerManager::IsServerCopyKnown = true;
+    }
 
     void Begin() {
         userData = UserDataSaveManager::InitUserData();

@@ -73,7 +73,7 @@ void UserData::ExpandMainBoard() {
 }
 
 void UserData::OnBeforeWrite() {
-    DateTimeSave = TimeUtil::Now();
+    if (!KeepsSaveTime) DateTimeSave = TimeUtil::Now();
     DataVersion = CompatibleDataVersion;
     GameVersion = StaticSet::VersionNumber();
 }

@@ -95,6 +95,9 @@ struct UserData {
     UserData(const UserData&) = delete;
     UserData& operator=(const UserData&) = delete;
 
+    // While it is open which copy of the game goes on, saving must not make this one look newer than it is.
+    bool KeepsSaveTime = false;
+
     // Makes this the document of the running game.
     void Init();
     static inline UserData* Instance = nullptr;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "base/task.h"
+
+namespace QX {
+
+// A bundle's files, unpacked on the device.
+using AssetBundle = std::filesystem::path;
+
+// Fetches one bundle: from the device when its version is there already, from the content server, or from the
+// copy that came with the game. A version is named by the hash of its archive, which is checked.
+class AssetBundleLoader {
+  public:
+    static constexpr const char* AssetBundleFolderInStreamingAsset = "AssetBundleFiles";
+
+    AssetBundleLoader(std::filesystem::path shipped, std::filesystem::path cache)
+        : shipped_(shipped / AssetBundleFolderInStreamingAsset), cache_(std::move(cache)) {}
+
+    // With the game's own copy first, when it may be used and no copy of this version is on the device. An
+    // empty hash takes whatever version the server has. Nothing when there is no such bundle anywhere.
+    base::Task<std::optional<AssetBundle>> GetAssetBundle(std::string name, std::string hash,
+                                                          bool checkStreamingAssets);
+
+    static std::string ServerAddress();  // empty: there is no content server
+    bool IsCached(const std::string& name, const std::string& hash) const;
+    bool CheckStreamingAssets(const std::string& name, const std::string& hash) const;
+    std::optional<AssetBundle> LoadFileFromLocal(const std::string& name) const;
+
+  private:
+    std::filesystem::path FolderOf(const std::string& name, const std::string& hash) const;
+    AssetBundle Keep(const std::string& name, const std::string& archive) const;
+
+    std::filesystem::path shipped_;
+    std::filesystem::path cache_;
+};
+
+}  // namespace QX

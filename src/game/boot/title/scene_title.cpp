@@ -1,0 +1,126 @@
+#include "game/boot/title/scene_title.h"
+
+#include "engine/core/fields.h"
+#include "game/boot/assets/asset_bundle_manager.h"
+#include "game/boot/init_load_manager.h"
+#include "game/boot/net/net_manager.h"
+#include "game/boot/net/replies.h"
+#include "game/boot/net/requests.h"
+#include "game/boot/update/version_check.h"
+#include "game/boot/user_data_save_server_manager.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/save/user_data_extensions.h"
+#include "game/data/save/user_data_save_manager.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/map/out_game.h"
+#include "game/services/app_event_manager.h"
+#include "game/util/scene_load.h"
+
+namespace QX {
+
+const base::MemberTable& SceneTitle::Members() {
+    static const base::MemberTable table = base::MembersOf<SceneTitle>()
+                                               .Add("Update", &SceneTitle::_update)
+                                               .Add("SaveChoice", &SceneTitle::_userDataDiff)
+                                               .Add("Permission", &SceneTitle::_applePermission)
+                                               .Add("LoadFault", &SceneTitle::_loadFault)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(SceneTitle)
+
+void SceneTitle::OnStart() { base::Start(GetLife(), Run()); }
+
+base::Task<> SceneTitle::Run() {
+    co_await base::Until([] { return AssetBundleManager::Instance().IsReady(); });
+    co_await base::WhenAll(LoadSceneGame(), WaitLoad(), VersionCheck(), Login(), OutGame::AsyncLoadOutGame(),
+                           LoadTables());
+    AppEventManager::ReportProgress(FirstProgress::Loading_Resources_Finished);
+    co_await CheckUserSaveVersion();
+    co_await _applePermission->CheckAndShow();
+    game_->Activate();
+}
+
+// ---- Loading
+
+base::Task<> SceneTitle::LoadSceneGame() { game_ = co_await SceneLoad::LoadSceneAsync("SceneGame"); }
+
+base::Task<> SceneTitle::WaitLoad() { co_await base::Delay(MinLoadDuration); }
+
+base::Task<> SceneTitle::LoadTables() {
+    co_await InitLoadManager::AsyncLoad();
+    while (!InitLoadManager::IsLoaded()) {
+        co_await _loadFault->Show();
+        co_await InitLoadManager::AsyncLoad();
+    }
+    tablesLoaded_.Set();
+}
+
+// ---- A newer version
+
+base::Task<> SceneTitle::VersionCheck() {
+    co_await base::NextFrame();
+    const UpdateNeed need = co_await CheckVersion();
+    if (need == UpdateNeed::None) co_return;
+    ShowUpdate(need == UpdateNeed::Forced);
+    co_await WaitWhileUpdateShows();
+    if (_userDataDiff->IsAsking()) _userDataDiff->Show();
+}
+
+void SceneTitle::ShowUpdate(bool isForceUpdate) {
+    _userDataDiff->Hide();
+    _update->Show(isForceUpdate);
+}
+
+base::Task<> SceneTitle::WaitWhileUpdateShows() {
+    co_await base::Until([this] { return _update->IsHiden(); });
+}
+
+base::Task<> SceneTitle::CheckUserSaveVersion() {
+    if (UserDataSaveManager::GetSaveUserDataVersion() <= UserData::CompatibleDataVersion) co_return;
+    ShowUpdate(true);
+    co_await WaitWhileUpdateShows();
+}
+
+// ---- The player's game
+
+base::Task<> SceneTitle::Login() {
+    co_await base::NextFrame();
+    const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
+    if (!reply.myInfo) co_return;
+    UserIdManager::Instance().SetId(reply.myInfo->uid);
+    MailBoxManager::SetMailList(reply.messageInfo);
+    co_await tablesLoaded_;
+    UserDataSaveServerManager::IsServerCopyKnown = co_await ChooseUserData(reply.saveData);
+}
+
+base::Task<bool> SceneTitle::ChooseUserData(std::string serverJson) {
+    if (serverJson.empty()) co_return true;
+    const auto server = UserDataSaveManager::Load(serverJson);
+    if (!server) co_return false;
+    if (UserDataSaveManager::ExistSaveData()) {
+        co_await CheckUserSaveVersion();
+        const auto local = UserDataSaveManager::Load(false);
+        if (!UserDataSaveManager::HasLostSaveData()) {
+            const auto latest = UserDataExtensions::LatestComparison(*local, server.get());
+            if (!latest.decided) co_return co_await UserDataDiff(local.get(), server.get(), serverJson, false);
+            // As it came: a newer program may have written it.
+            co_return latest.chosen == local.get() || UserDataSaveManager::Save(serverJson);
+        }
+    }
+    const auto fresh = UserDataSaveManager::InitUserData();
+    co_return co_await UserDataDiff(fresh.get(), server.get(), serverJson, true);
+}
+
+base::Task<bool> SceneTitle::UserDataDiff(const UserData* localData, const UserData* serverData,
+                                          std::string serverJson, bool initData) {
+    if (!_update->IsHiden()) co_await WaitWhileUpdateShows();
+    const UserData* picked = nullptr;
+    if (initData)
+        picked = co_await _userDataDiff->ShowFirst(localData, serverData);
+    else
+        picked = co_await _userDataDiff->Show(localData, serverData);
+    co_return UserDataSaveManager::Save(picked == localData ? UserDataExtensions::ToJson(*localData) : serverJson);
+}
+
+}  // namespace QX

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/app.h"
+#include "game/boot/title/ui_view_apple_permission.h"
+#include "game/boot/title/ui_view_load_fault.h"
+#include "game/boot/title/ui_view_update_title.h"
+#include "game/boot/title/ui_view_user_data_diff.h"
+
+namespace QX {
+
+// Carries the player from the start to the game. Loads everything and talks to the server at the same time,
+// and settles which copy of the player's game goes on: the one on this device or the server's. The game scene
+// then reads the copy that was left on the device.
+class SceneTitle final : public engine::Component {
+  public:
+    static constexpr double MinLoadDuration = 1;  // seconds: a title that only flashes up irritates
+
+    static const base::MemberTable& Members();
+    void OnStart() override;
+
+  private:
+    base::Task<> Run();
+    base::Task<> LoadSceneGame();
+    base::Task<> WaitLoad();
+    base::Task<> LoadTables();
+
+    base::Task<> VersionCheck();
+    void ShowUpdate(bool isForceUpdate);
+    base::Task<> WaitWhileUpdateShows();
+    base::Task<> CheckUserSaveVersion();  // never ends when the copy on the device needs a newer program
+
+    base::Task<> Login();
+    // Both: whether the copy that goes on lies on this device now. If not, the server's must be left alone.
+    base::Task<bool> ChooseUserData(std::string serverJson);
+    base::Task<bool> UserDataDiff(const UserData* localData, const UserData* serverData,
+                                  std::string serverJson, bool initData);
+
+    engine::Ref<UIViewUpdateTitle> _update;
+    engine::Ref<UIViewUserDataDiff> _userDataDiff;
+    engine::Ref<UIViewApplePermission> _applePermission;
+    engine::Ref<UIViewLoadFault> _loadFault;
+    std::shared_ptr<engine::SceneLoad> game_;
+    base::Completion<> tablesLoaded_;  // saved games cannot be read before
+};
+
+}  // namespace QX

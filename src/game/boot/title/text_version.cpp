@@ -1,0 +1,16 @@
+#include "game/boot/title/text_version.h"
+
+#include "engine/ui/text.h"
+#include "game/util/static_set.h"
+
+namespace QX {
+
+const base::MemberTable& TextVersion::Members() {
+    static const base::MemberTable table = base::MembersOf<TextVersion>().Table();
+    return table;
+}
+ENGINE_COMPONENT(TextVersion)
+
+void TextVersion::OnStart() { GetObject().Need<engine::Text>().SetTerm("Title_Version", {StaticSet::Version}); }
+
+}  // namespace QX

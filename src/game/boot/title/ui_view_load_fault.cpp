@@ -1,0 +1,29 @@
+#include "game/boot/title/ui_view_load_fault.h"
+
+#include "engine/core/app.h"
+#include "engine/core/fields.h"
+#include "engine/ui/view.h"
+
+namespace QX {
+
+const base::MemberTable& UIViewLoadFault::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewLoadFault>()
+                                               .Add("RetryButton", &UIViewLoadFault::_buttonRetry)
+                                               .Add("QuitButton", &UIViewLoadFault::_buttonQuit)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewLoadFault)
+
+void UIViewLoadFault::Construct(base::Container&) {
+    Subscriptions() += _buttonQuit->Clicks().Subscribe([this](base::Unit) { GetScene().GetApp().Quit(); });
+}
+
+base::Task<> UIViewLoadFault::Show() {
+    auto& view = GetObject().Need<engine::UIView>();
+    view.Show();
+    co_await base::NextValue(_buttonRetry->Clicks());
+    view.Hide();
+}
+
+}  // namespace QX

@@ -1,0 +1,52 @@
+#include "game/boot/update/ui_view_update.h"
+
+#include "engine/core/fields.h"
+#include "game/boot/update/version_check.h"
+#include "game/util/store_info.h"
+
+namespace QX {
+
+const base::MemberTable& ButtonUpdate::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonUpdate>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonUpdate)
+
+void ButtonUpdate::Construct(base::Container&) {
+    Subscriptions() +=
+        GetObject().Need<engine::Button>().Clicks().Subscribe([](base::Unit) { StoreInfo::MoveToStore(); });
+}
+
+const base::MemberTable& UIViewUpdate::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<UIViewUpdate>().Add("CloseButtons", &UIViewUpdate::btn_Hides).Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewUpdate)
+
+void UIViewUpdate::Construct(base::Container&) {
+    for (const auto& button : btn_Hides)
+        Subscriptions() += button->Clicks().Subscribe(
+            [this](base::Unit) { GetObject().Need<engine::UIView>().Hide(); });
+    base::Start(GetLife(), CheckAgainAndAgain());
+}
+
+void UIViewUpdate::Show(bool isForceUpdate) {
+    GetObject().Need<engine::UIView>().Show();
+    for (const auto& button : btn_Hides) button->GetObject().SetActive(!isForceUpdate);
+}
+
+base::Task<> UIViewUpdate::CheckAgainAndAgain() {
+    co_await base::Delay(5);
+    while (true) {
+        base::Start(GetLife(), CheckUpdate());  // a slow answer does not put off the next question
+        co_await base::Delay(30 * 60);
+    }
+}
+
+base::Task<> UIViewUpdate::CheckUpdate() {
+    const UpdateNeed need = co_await CheckVersion();
+    if (need != UpdateNeed::None) Show(need == UpdateNeed::Forced);
+}
+
+}  // namespace QX

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "base/task.h"
+
+namespace QX {
+
+enum class UpdateNeed { None, Optional, Forced };
+
+// Asks the server for the newest version. None also when it does not answer.
+base::Task<UpdateNeed> CheckVersion();
+
+}  // namespace QX

@@ -1,0 +1,19 @@
+#include "game/util/store_info.h"
+
+#include "platform/link_opener.h"
+#include "platform/settings.h"
+
+namespace QX {
+
+std::string StoreInfo::StoreUrl() {
+    const std::string& host = platform::Settings::Get("StoreHost");
+    if (host.empty()) return {};
+    return host + "/store/apps/details?id=" + platform::Settings::Get("ApplicationId");
+}
+
+void StoreInfo::MoveToStore() {
+    const std::string address = StoreUrl();
+    if (!address.empty() && platform::LinkOpener::Open) platform::LinkOpener::Open(address);
+}
+
+}  // namespace QX
