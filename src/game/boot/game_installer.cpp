@@ -2,6 +2,7 @@
 
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
+#include "game/board/in_game_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
 #include "game/boot/user_data_save_server_manager.h"
@@ -27,6 +28,7 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
     container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     ManagerInstaller::Install(container);
+    InGameInstaller::Install(container);
     CheckOutGame(scene);
     AppEventManager::LogEvent_AppLaunched();
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/app.h"
+#include "game/board/merge_board_manager.h"
 #include "game/boot/notifications/local_notification_manager.h"
 #include "game/data/save/user_data_save_manager.h"
 #include "game/map/out_game.h"
@@ -23,4 +24,6 @@ TEST(Boot, TheGameSceneHasTheServicesOfEveryScreen) {
     EXPECT_NE(QX::UserDataSaveManager::Instance, nullptr);
     EXPECT_NE(QX::LocalNotificationManager::Instance, nullptr);
     EXPECT_TRUE(QX::OutGame::Exist());
+    scene.Resolve<QX::MergeBoardManager>().Init(QX::MergeBoardIdent::Main);
+    EXPECT_NE(QX::MergeBoardManager::Instance->BoardContainer().Value(), nullptr);
 }
