@@ -4,9 +4,11 @@
 #include <string_view>
 #include <vector>
 
+#include "base/date_time.h"
 #include "base/observable.h"
 #include "engine/draw/math.h"
 #include "game/board/coord.h"
+#include "game/data/enums/button_categories.h"
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
 
@@ -63,6 +65,12 @@ struct IGameSoundManager {
 struct IContentPossible {
     virtual ~IContentPossible() = default;
     virtual bool PossibleBubble() const { return false; }
+    virtual bool PossibleUnlockItem() const { return false; }
+    virtual bool PossibleShopSale() const { return false; }  // selling, and the mailbox
+    virtual bool PossibleFriends() const { return false; }
+    virtual base::Observable<bool> ObservableInventory() const {
+        return base::Observable<bool>().StartWith(false);
+    }
 };
 
 struct IQuestItems {
@@ -73,7 +81,10 @@ struct IQuestItems {
         return base::Observable<bool>().StartWith(false);
     }
 };
-struct IQuestManager : IQuestItems {};                     // of the main board
+struct IQuestManager : IQuestItems {                       // of the main board
+    // The lists of open or completed quests have changed; once a frame.
+    virtual base::Observable<base::Unit> ObservableQuestOpenComplete() const { return {}; }
+};
 struct IEventQuestManager : IQuestItems {};                // of the timed event's board
 struct IFlowerGardenFactoryQuestManager : IQuestItems {};  // what the garden's factories wait for
 struct IFlowerBoardQuestManager : IQuestItems {};          // what the garden's customers wait for
@@ -104,6 +115,13 @@ struct IInGameEventManager {
 struct ILocalEventManager {
     virtual ~ILocalEventManager() = default;
     virtual void AddEventXp(int) {}
+    virtual void CheckEvent() {}  // counts anew what is left of it
+    virtual base::TimeSpan GetLeftTime() const { return {}; }
+    // Its time or its name has changed, or it is over; once a frame.
+    virtual base::Observable<base::Unit> ObservableCheckEvent() const { return {}; }
+    static MergeBoardIdent GetBoardIdent(std::string_view eventKey) {
+        return eventKey == "Lemon" ? MergeBoardIdent::LemonTree : MergeBoardIdent::Main;
+    }
 };
 
 struct ILobbyEventManager {
@@ -154,6 +172,10 @@ struct IAppEventManager {
     virtual void LogEvent_InGame_Product(std::string_view /*itemName*/) {}
     virtual void LogEvent_InGame_Sale(std::string_view /*itemName*/) {}
     virtual void LogEvent_InGame_UndoSale(std::string_view /*itemName*/) {}
+    virtual void LogEvent_InGame_SaleConform(std::string_view /*itemName*/, bool /*yes*/) {}
+    virtual void LogEvent_InGame_Moved(bool /*moveToEmpty*/) {}
+    virtual void LogEvent_Ingame_ButtonClicked(IngameButtonCategory) {}
+    virtual void LogEvent_Lobby_ButtonClicked(LobbyButtonCategory) {}
     virtual void LogEvent_CHARGE_ENERGE(MergeBoardIdent, std::string_view /*itemType*/) {}
     virtual void LogEvent_ZERO_ENERGE(MergeBoardIdent, ItemType /*producer*/) {}
     virtual void LogEvent_EVENT_EXP(ItemType) {}

@@ -9,7 +9,7 @@
 #include "game/data/save/user_data_save_manager.h"
 #include "game/map/out_game.h"
 #include "game/services/app_event_manager.h"
-#include "game/ui/busy_indicator.h"
+#include "game/ui/install_ui.h"
 
 namespace QX {
 
@@ -20,12 +20,12 @@ static void CheckOutGame(engine::Scene& scene) {
 void GameInstaller::InstallBindings(engine::Scene& scene) {
     base::Container& container = scene.Container();
     container.Single<engine::Audio>().Instance(scene.GetApp().GetAudio());
-    container.Single<BusyIndicator, IIndicator>();
 
     container.Single<SceneDisposable>();
     container.Single<UserData>().From([](base::Container&) { return UserDataSaveManager::Load(true); });
     container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable>().AtOnce();
     container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
+    InstallUI(scene);
     container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     ManagerInstaller::Install(container);
     InGameInstaller::Install(container);

@@ -24,35 +24,22 @@
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
-#include "game/ui/back_button_manager.h"
-#include "game/ui/board_effect_manager.h"
-#include "game/ui/economy_screen.h"
-#include "game/ui/get_effect_manager.h"
-#include "game/ui/interactable_manager.h"
-#include "game/ui/screen_manager.h"
-#include "game/ui/ui_view_manager.h"
 
 namespace QX {
 
 void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<AppEventManager, IAppEventManager, IEconomyEvents>();
-    scene.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>();
     scene.Single<ShopManager>().Needs<UserData>();
-    scene.Single<BoardEffectManager, IBoardEffectManager>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
-    scene.Single<ScreenManager>();
-    scene.Single<InteractableManager>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
     scene.Single<EventQuestManager, IEventQuestManager>();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager>();
-    scene.Single<UIViewManager>();
-    scene.Single<GetEffectManager, IGetEffectManager>();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
@@ -65,7 +52,6 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<CustomQuestManager>();
     scene.Single<LobbyEventManager, ILobbyEventManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
-    scene.Single<BackButtonManager>();
     scene.Single<GameAppEventManager>();
     scene.Single<AppEventScreenManager>().Priority(-1);  // the first screen is told before anything happens
     scene.Single<FirstViewManager>();

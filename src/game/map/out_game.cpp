@@ -15,7 +15,7 @@ ENGINE_COMPONENT(OutGame)
 OutGame::~OutGame() { OnDestroyed(); }
 
 void OutGame::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
+    if (Instance == this) IHomeMap::Instance = Instance = nullptr;
 }
 
 base::Task<> OutGame::AsyncLoadOutGame() {

@@ -8,9 +8,12 @@ namespace QX {
 // Counts who keeps the game busy; the overlay shows while somebody does.
 class BusyIndicator final : public IIndicator {
   public:
+    void Inc() { locks_.SetValue(locks_.Value() + 1); }
+    void Dec() { locks_.SetValue(locks_.Value() - 1); }
+    void Clear() { locks_.SetValue(0); }
     base::Subscription ScopeLock() override {
-        locks_.SetValue(locks_.Value() + 1);
-        return base::Subscription([this] { locks_.SetValue(locks_.Value() - 1); });
+        Inc();
+        return base::Subscription([this] { Dec(); });
     }
     const base::ReactiveProperty<int>& Locks() const { return locks_; }
 

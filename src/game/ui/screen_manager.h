@@ -1,8 +1,55 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+
+#include "base/container.h"
+#include "base/reactive.h"
+#include "game/board/merge_board_manager.h"
+#include "game/data/enums/screen_state.h"
+
 namespace QX {
 
+// What hides the change from one screen to the other: the curtain of the game scene.
+class IScreenTransitionBehaviour {
+  public:
+    virtual ~IScreenTransitionBehaviour() = default;
+    // Runs the action behind the closed curtain; `done` runs when it is open again, whatever went wrong.
+    virtual void TransitionBehaviour(QX::ScreenState screen, std::function<void()> action,
+                                     std::function<void()> done) = 0;
+};
+
 // Changes between the home map and the boards.
-class ScreenManager final {};
+class ScreenManager final {
+  public:
+    ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain, base::Lazy<MergeBoardManager> boards);
+    ~ScreenManager();
+    ScreenManager(const ScreenManager&) = delete;
+    ScreenManager& operator=(const ScreenManager&) = delete;
+    static inline ScreenManager* Instance = nullptr;
+
+    // Changes when the new screen is complete, still behind the curtain.
+    const base::ReactiveProperty<QX::ScreenState>& ScreenState() const { return screenState_; }
+
+    // On the screen that is there already only the action runs, at once. While a change is under way the newest
+    // request waits for its end, and the others are forgotten.
+    void Transition(QX::ScreenState screen, std::function<void()> action = {});
+    void TransitionInGame();  // to the main board
+    void TransitionLobby() { Transition(QX::ScreenState::Lobby); }
+
+  private:
+    struct Request {
+        QX::ScreenState screen;
+        std::function<void()> action;
+    };
+    void Change(QX::ScreenState screen, std::function<void()> action);
+    void Finish(QX::ScreenState screen);
+
+    base::Lazy<IScreenTransitionBehaviour> curtain_;
+    base::Lazy<MergeBoardManager> boards_;
+    base::ReactiveProperty<QX::ScreenState> screenState_{QX::ScreenState::Lobby};
+    bool isChanging_ = false;
+    std::optional<Request> waiting_;
+};
 
 }  // namespace QX

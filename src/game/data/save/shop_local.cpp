@@ -18,14 +18,36 @@ void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shop
     item.LatestPurchase = GameUtils::GetGameTime().Ticks();
 }
 
-bool ShopLocal::CheckEnergyBooster() const {
-    const std::string shopKey = "EnergyBooster_0";
+static const ShopItemDailyCollection* FindTab(const ShopLocal& shop, const std::string& shopKey) {
     const ShopRow* row = GameTables::Get<ShopRow>(shopKey);
-    const ShopItemDailyCollection* tab = row == nullptr ? nullptr : ShopItems.Find(row->TabID);
-    const ShopItemDailyLocal* item = tab == nullptr ? nullptr : tab->Items.Find(shopKey);
-    if (item == nullptr || item->PurchaseCount.Value() < 1) return false;
-    const base::TimeSpan past = GameUtils::GetGameTime() - base::DateTime(item->LatestPurchase);
-    return row->LimitedInfo_Cooltime == 0 || past.TotalHours() < row->LimitedInfo_Cooltime;
+    return row == nullptr ? nullptr : shop.ShopItems.Find(row->TabID);
+}
+static const ShopItemDailyLocal* FindItem(const ShopLocal& shop, const std::string& shopKey) {
+    const ShopItemDailyCollection* tab = FindTab(shop, shopKey);
+    return tab == nullptr ? nullptr : tab->Items.Find(shopKey);
+}
+
+int ShopLocal::GetPurchaseCount(const std::string& shopKey) const {
+    const ShopItemDailyLocal* item = FindItem(*this, shopKey);
+    return item == nullptr ? 0 : item->PurchaseCount.Value();
+}
+base::DateTime ShopLocal::GetEndTime(const std::string& shopKey) const {
+    const ShopItemDailyCollection* tab = FindTab(*this, shopKey);
+    return tab == nullptr ? base::DateTime() : tab->End;
+}
+
+static const std::string EnergyBooster = "EnergyBooster_0";
+
+bool ShopLocal::CheckEnergyBooster() const {
+    if (GetPurchaseCount(EnergyBooster) < 1) return false;
+    const bool forEver = GameTables::Get<ShopRow>(EnergyBooster)->LimitedInfo_Cooltime == 0;
+    return forEver || GameUtils::GetGameTime() < GetEnergyBoosterExpiredTime();
+}
+base::DateTime ShopLocal::GetEnergyBoosterExpiredTime() const {
+    const ShopItemDailyLocal* item = FindItem(*this, EnergyBooster);
+    if (item == nullptr || item->PurchaseCount.Value() < 1) return {};
+    const int hours = GameTables::Get<ShopRow>(EnergyBooster)->LimitedInfo_Cooltime;
+    return base::DateTime(item->LatestPurchase) + base::TimeSpan::FromHours(hours);
 }
 
 const base::MemberTable& ShopItemLocal::Members() {

@@ -84,6 +84,10 @@ struct ShopLocal {
     // Counts one purchase, made now, of an offer of a tab with daily periods.
     void AddDailyPurchase(const std::string& tab, const std::string& shopKey);
     bool CheckEnergyBooster() const;  // bought, and not over yet
+    base::DateTime GetEnergyBoosterExpiredTime() const;
+    // Of an offer's present period: how often it was bought, and its end. Zero when there is none.
+    int GetPurchaseCount(const std::string& shopKey) const;
+    base::DateTime GetEndTime(const std::string& shopKey) const;
 
     static const base::MemberTable& Members();
 };

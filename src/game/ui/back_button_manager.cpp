@@ -1,0 +1,32 @@
+#include "game/ui/back_button_manager.h"
+
+#include "base/message_broker.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/view.h"
+#include "game/ui/home_map.h"
+#include "game/ui/screen_manager.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/ui/view/ui_view_name.h"
+
+namespace QX {
+
+void BackButtonManager::Initialize() {
+    messages_ = base::Receive<engine::DeviceButton>().Subscribe([this](const engine::DeviceButton& button) {
+        if (button.name == engine::BackButton) OnBack();
+    });
+}
+
+void BackButtonManager::OnBack() {
+    if (uiViewManager_.PopLastByBackButton()) return;
+    if (screenManager_.ScreenState().Value() == ScreenState::InGame)
+        screenManager_.TransitionLobby();
+    else
+        MoveToBack();
+}
+
+void BackButtonManager::MoveToBack() {
+    if (IHomeMap::Instance && IHomeMap::Instance->CancelChange()) return;
+    if (!UIViewManager::CheckView(UIViewName::ExitGame)) engine::UIView::Show(UIViewName::ExitGame);
+}
+
+}  // namespace QX

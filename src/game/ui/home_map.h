@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/object.h"
+
+namespace QX {
+
+// What the screens ask of the home map. There is none in a scene made for boards only.
+class IHomeMap {
+  public:
+    static inline IHomeMap* Instance = nullptr;
+
+    virtual ~IHomeMap() = default;
+    virtual engine::Object& Root() = 0;
+    virtual void Reset() {}  // the player comes back to it
+    // It moves under the finger only while no key forbids it.
+    virtual void AllowPanAndZoom(std::string_view /*key*/, bool /*onOff*/) {}
+    // Leaves the choosing of something to plant or build; false: nothing is being chosen.
+    virtual bool CancelChange() { return false; }
+};
+
+}  // namespace QX

@@ -1,0 +1,85 @@
+#include "game/ui/hud/effect_get.h"
+
+#include "engine/ui/members.h"
+#include "game/data/tables/data_item.h"
+#include "game/ui/misc/fade.h"
+#include "game/ui/misc/scene_pool.h"
+
+namespace QX {
+
+void EffectGet::SetItem(ItemType type) { SetItem(engine::FindSprite("InGame/" + DataItem::GetName(type))); }
+
+void EffectGet::SetItem(const engine::Sprite* sprite) {
+    image_->SetSprite(sprite);
+    image_->SetColor({});
+    if (!sprite) return;
+    image_->SetNativeSize();
+    image_->GetTransform().SetPivot(sprite->pivot);
+    image_->GetTransform().SetPosition({});
+}
+
+void EffectGet::Place(engine::Vec2 fromPos) {
+    GetTransform().SetWorldPosition(fromPos);
+    GetTransform().SetScale(1);
+}
+
+void EffectGet::Release() { ScenePool::Despawn(GetObject()); }
+
+static base::Task<> Pulse(engine::Ref<engine::Object> target) {
+    engine::KillTweens(*target, "Pulse");
+    target->GetTransform().SetScale(1);
+    co_await engine::ScaleTo(*target, 1.2f, 0.15f).SetLoops(2, engine::Loop::Yoyo).SetTag("Pulse").End();
+    if (target) target->GetTransform().SetScale(1);
+}
+
+base::Task<> EffectGet::SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target,
+                                  Invalidate::TargetType counter, bool targetScale) {
+    Place(fromPos);
+    Invalidate::DelayedPublish(counter, false);
+    co_await base::Delay(0.1);
+    co_await engine::ScaleTo(GetObject(), 1.15f, 0.15f).End();
+    co_await base::Delay(0.1);
+    if (target) {
+        const engine::Vec2 there = target->GetTransform().WorldPosition();
+        const engine::Tween flight =
+            engine::MoveToWorld(GetObject(), there, 0.5f).SetEase(engine::Ease::InOutSine);
+        engine::ScaleTo(GetObject(), 0.5f, 0.5f).SetEase(engine::Ease::InBack);
+        co_await flight.End();
+    }
+    Release();
+    Invalidate::DelayedPublish(counter, true);
+    if (targetScale && target) base::Start(target->GetLife(), Pulse(target));
+}
+
+base::Task<> EffectGet::SetScaledEffect(engine::Vec2 fromPos) {
+    Place(fromPos);
+    co_await engine::ScaleTo(GetObject(), 1.05f, 0.05f).End();
+    co_await base::Delay(0.1);
+    co_await engine::ScaleTo(GetObject(), 0, 0.15f).End();
+    Release();
+}
+
+base::Task<> EffectGet::SetScaleMergeOutEffect(engine::Vec2 fromPos, engine::Vec2 toPos) {
+    Place(fromPos);
+    engine::MoveToWorld(GetObject(), toPos, 0.225f);
+    co_await engine::ScaleTo(GetObject(), 0, 0.3f).End();
+    Release();
+}
+
+base::Task<> EffectGet::SetEffectPopFlowerInventory(engine::Vec2 fromPos) {
+    Place(fromPos);
+    co_await base::Delay(0.1);
+    co_await engine::ScaleTo(GetObject(), 1.15f, 0.15f).End();
+    co_await base::Delay(0.1);
+    engine::MoveBy(GetObject(), {0, 100}, 0.5f).SetEase(engine::Ease::OutSine);
+    co_await JustFade(*image_, false, 0.5f).SetEase(engine::Ease::OutSine).End();
+    Release();
+}
+
+const base::MemberTable& EffectGet::Members() {
+    static const base::MemberTable table = base::MembersOf<EffectGet>().Add("Image", &EffectGet::image_).Table();
+    return table;
+}
+ENGINE_COMPONENT(EffectGet)
+
+}  // namespace QX

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "base/task.h"
+#include "engine/core/object.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/image.h"
+#include "game/data/economy/counter_messages.h"
+#include "game/data/enums/item_type.h"
+
+namespace QX {
+
+// A picture on its way, from the pool and back to it.
+class EffectGet final : public engine::Component {
+  public:
+    void SetItem(ItemType type);
+    void SetItem(const engine::Sprite* sprite);  // null: an invisible one flies
+
+    // To the target; the counter holds its number until the picture lands.
+    base::Task<> SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target, Invalidate::TargetType counter,
+                           bool targetScale);
+    base::Task<> SetScaledEffect(engine::Vec2 fromPos);
+    base::Task<> SetScaleMergeOutEffect(engine::Vec2 fromPos, engine::Vec2 toPos);
+    base::Task<> SetEffectPopFlowerInventory(engine::Vec2 fromPos);
+
+    static const base::MemberTable& Members();
+
+  private:
+    void Place(engine::Vec2 fromPos);
+    void Release();
+
+    engine::Ref<engine::Image> image_;
+};
+
+}  // namespace QX

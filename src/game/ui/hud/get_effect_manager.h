@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string_view>
+
+#include "base/container.h"
+#include "base/task.h"
+#include "engine/core/object.h"
+#include "engine/draw/math.h"
+#include "game/board/neighbours.h"
+#include "game/data/economy/counter_messages.h"
+#include "game/data/tables/item_rows.h"
+
+namespace QX {
+
+class EffectGet;
+
+// Shows where something goes: its picture flies from where it was gained to where it now is, and the counter there
+// changes when it lands. Nothing here grants anything. Positions are in the world, sprites are named "Atlas/Name".
+// A place that the scene doesn't have gets no flight.
+class GetEffectManager final : public IGetEffectManager {
+  public:
+    explicit GetEffectManager(base::Container& scene);
+    ~GetEffectManager() override;
+    static inline GetEffectManager* Instance = nullptr;
+
+    void Get(ItemType type, engine::Vec2 fromPos) override { Get(type, fromPos, false); }
+    void Get(ItemType type, engine::Vec2 fromPos, bool isEventItemForce);
+    void Get(ItemType type, engine::Vec2 fromPos, engine::Object& target);
+    void Get(std::string_view sprite, engine::Vec2 fromPos);
+    void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target);
+    void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target, Invalidate::TargetType counter);
+    // Ends when the picture has landed.
+    base::Task<> GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target);
+
+    void PopInventory(ItemType type, engine::Vec2 fromPos);        // to the bag
+    void PopFlowerInventory(ItemType type, engine::Vec2 fromPos);  // rises and fades
+    void ScaledOut(ItemType type, engine::Vec2 fromPos) override;  // vanishes in place
+    // An empty name means the usual template of floating texts.
+    void ShowText(std::string_view textPrefab, std::string_view text, engine::Vec2 fromPos);
+
+    engine::Object* GetTarget(const ItemRow& itemData, bool isEventItemForce) const;
+    engine::Object* GetTarget(std::string_view sprite) const;
+
+  private:
+    engine::Object* Place(const char* id) const;  // null: the scene has none
+    EffectGet* Spawn() const;
+
+    base::Container& scene_;
+};
+
+}  // namespace QX

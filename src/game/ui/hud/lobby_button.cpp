@@ -1,0 +1,99 @@
+#include "game/ui/hud/lobby_button.h"
+
+#include "engine/ui/members.h"
+#include "game/board/neighbours.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/misc/fade.h"
+#include "game/util/game_time.h"
+
+namespace QX {
+
+void LobbyButton::Construct(base::Container& scene) {
+    userData_ = &scene.Resolve<UserData>();
+    contentPossible_ = &scene.Resolve<IContentPossible>();
+    group_ = GetObject().Get<engine::CanvasGroup>();
+    if (!group_) group_ = &GetObject().Add<engine::CanvasGroup>();
+    UpdateInitPos();
+    const auto* entry = GetObject().Get<ButtonMoveToInGame>();
+    if (tutorialType_ == LobbyBtnTutorialType::EventBtn &&
+        !(entry && entry->GetBoardIdent() == MergeBoardIdent::LemonTree))
+        Subscriptions() += scene.Resolve<ILocalEventManager>().ObservableCheckEvent().Subscribe([this](base::Unit) {
+            if (isShowed_ && !CheckEvent()) ComeBack();
+        });
+}
+
+void LobbyButton::UpdateInitPos() { initPos_ = GetTransform().Position(); }
+
+void LobbyButton::ComeBack() {
+    tweener_.Kill();
+    GetTransform().SetPosition(initPos_);
+    FadeAll(true, 1);
+}
+
+void LobbyButton::Show(float duration) {
+    if (isShowed_) return;
+    isShowed_ = true;
+    if (CheckTutorial()) {
+        group_->SetAlpha(1);
+        return;
+    }
+    tweener_.Kill();
+    GetTransform().SetPosition(initPos_);
+    FadeAll(true, duration);
+}
+
+void LobbyButton::Hide(engine::Vec2 pos, float duration) {
+    if (!isShowed_) return;
+    isShowed_ = false;
+    tweener_.Kill();
+    tweener_ = engine::MoveTo(GetObject(), pos, duration);
+    FadeAll(false, duration);
+}
+
+void LobbyButton::FadeAll(bool on, float duration) {
+    if (on && !GetObject().ActiveSelf()) {
+        group_->SetAlpha(0);
+        GetObject().SetActive(true);
+    }
+    engine::Tween fade = FadeGroup(*group_, on ? 1 : 0, duration);
+    if (!on) fade.OnComplete([this] { GetObject().SetActive(false); });
+}
+
+bool LobbyButton::CheckTutorial() const {
+    switch (tutorialType_) {
+        case LobbyBtnTutorialType::Friends: return !contentPossible_->PossibleFriends();
+        case LobbyBtnTutorialType::EventBtn: return CheckEvent();
+        case LobbyBtnTutorialType::MailBox: return !contentPossible_->PossibleShopSale();
+        case LobbyBtnTutorialType::StarterPack: return CheckStarterPack();
+        case LobbyBtnTutorialType::Interface: {
+            const auto* rule = GetObject().Get<ILobbyButtonTutorial>();
+            return rule && rule->CantEnable();
+        }
+        default: return false;
+    }
+}
+
+bool LobbyButton::CheckEvent() const {
+    if (const auto* entry = GetObject().Get<ButtonMoveToInGame>())
+        return !ButtonMoveToInGame::IsOpened(*userData_, entry->GetBoardIdent());
+    return userData_->EventDataLocal.EventKey.Value().empty();
+}
+
+bool LobbyButton::CheckStarterPack() const {
+    static const std::string pack = "StarterPack_0";
+    const ShopLocal& shop = userData_->Shop;
+    return shop.GetPurchaseCount(pack) > 0 || shop.GetEndTime(pack) < GameUtils::GetGameTime();
+}
+
+const base::MemberTable& LobbyButton::Members() {
+    static const base::MemberTable table = base::MembersOf<LobbyButton>()
+                                               .Add("Side", &LobbyButton::hideType_)
+                                               .Add("Rule", &LobbyButton::tutorialType_)
+                                               .Add("Set", &LobbyButton::btnType_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(LobbyButton)
+
+}  // namespace QX

@@ -1,0 +1,81 @@
+#include "game/ui/hud/lobby_ui_manager.h"
+
+#include "base/scheduler.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/members.h"
+#include "game/ui/hud/lobby_button.h"
+#include "game/ui/hud/top_ui_manager.h"
+
+namespace QX {
+
+void LobbyUIManager::Construct(base::Container&) {
+    Instance = this;
+    buttons_ = GetObject().AllInChildren<LobbyButton>();
+    nextFrame_ = base::Scheduler::Current().NextFrame([this] {
+        UpdatePositions();
+        Show(LobbyBtnType::Default, 0.5f);
+    });
+}
+
+void LobbyUIManager::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void LobbyUIManager::Push(std::string_view key, LobbyBtnType btnType) {
+    return_.End();
+    if (btnType == LobbyBtnType::SelectShow) {
+        if (current_ != LobbyBtnType::SelectShow) Show(LobbyBtnType::SelectShow, 0.5f);
+    } else if (uiStack_.IsEmpty()) {
+        Hide(0.3f);
+    }
+    uiStack_.Set(key, btnType);
+}
+
+void LobbyUIManager::Pop(std::string_view key) {
+    return_.End();
+    uiStack_.Remove(key);
+    if (uiStack_.IsEmpty())
+        return_ = base::Scheduler::Current().After(TopUIManager::ShowDelay, base::TimeKind::Scaled,
+                                                   [this] { Show(LobbyBtnType::Default, 0.5f); });
+    else if (current_ == LobbyBtnType::SelectShow && uiStack_.Last() != current_)
+        Hide(0.3f);
+}
+
+void LobbyUIManager::Show(LobbyBtnType btnType, float duration) {
+    for (LobbyButton* button : buttons_)
+        if (button->GetLobbyBtnType() == btnType)
+            button->Show(duration);
+        else
+            SlideOut(*button, duration);
+    current_ = btnType;
+}
+
+void LobbyUIManager::Hide(float duration) {
+    for (LobbyButton* button : buttons_) SlideOut(*button, duration);
+    current_ = LobbyBtnType::Default;
+}
+
+void LobbyUIManager::SlideOut(LobbyButton& button, float duration) {
+    const float way = GetTransform().Size().x / 2 + button.GetTransform().Size().x;
+    button.Hide({button.HideType() == LobbyHideType::Right ? way : -way, button.InitPos().y}, duration);
+}
+
+void LobbyUIManager::UpdateInGameBtnPos() {
+    for (const auto& column : columns_) engine::MarkLayout(*column);
+    nextFrame_ = base::Scheduler::Current().NextFrame([this] { UpdatePositions(); });
+}
+
+// Those that are out of sight keep their places: they only stand where the layout put them while they are shown.
+void LobbyUIManager::UpdatePositions() {
+    for (LobbyButton* button : buttons_)
+        if (button->IsShowed()) button->UpdateInitPos();
+}
+
+const base::MemberTable& LobbyUIManager::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<LobbyUIManager>().Add("Columns", &LobbyUIManager::columns_).Table();
+    return table;
+}
+ENGINE_COMPONENT(LobbyUIManager)
+
+}  // namespace QX

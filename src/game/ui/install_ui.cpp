@@ -1,0 +1,30 @@
+#include "game/ui/install_ui.h"
+
+#include "game/ui/back_button_manager.h"
+#include "game/ui/board_effect_manager.h"
+#include "game/ui/busy_indicator.h"
+#include "game/ui/economy_screen.h"
+#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/interactable_manager.h"
+#include "game/ui/misc/scene_pool.h"
+#include "game/ui/screen_manager.h"
+#include "game/ui/ui_view_manager.h"
+
+namespace QX {
+
+void InstallUI(engine::Scene& scene) {
+    base::Container& container = scene.Container();
+    container.Single<ScenePool>().From([&scene](base::Container&) { return std::make_unique<ScenePool>(scene); });
+    container.Resolve<ScenePool>();
+    container.Single<BusyIndicator, IIndicator>();
+    container.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();
+    container.Single<BoardEffectManager, IBoardEffectManager>().Needs<base::Container>();
+    container.Single<InteractableManager>().Needs<SceneDisposable>();
+    container.Single<ScreenManager>()
+        .Needs<base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
+    container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
+    container.Single<GetEffectManager, IGetEffectManager>().Needs<base::Container>().AtOnce();
+    container.Single<BackButtonManager>().Needs<UIViewManager, ScreenManager>();
+}
+
+}  // namespace QX

@@ -1,0 +1,14 @@
+#include "game/ui/misc/click_sound.h"
+
+#include "game/boot/sound/game_sound_manager.h"
+
+namespace QX {
+
+base::Observable<base::Unit> OnClickSoundAsObservable(const engine::Button& button) {
+    return button.Clicks().Map([](base::Unit click) {
+        if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+        return click;
+    });
+}
+
+}  // namespace QX

@@ -1,0 +1,39 @@
+#include "game/ui/misc/fade.h"
+
+#include "engine/core/object.h"
+
+namespace QX {
+
+engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds) {
+    engine::KillTweens(graphic);
+    return engine::NumberTo(
+        graphic, [&graphic] { return graphic.GetColor().a; }, [&graphic](float alpha) { graphic.SetAlpha(alpha); },
+        on ? 1.0f : 0.0f, seconds);
+}
+
+engine::Tween Fade(engine::Graphic& graphic, bool on, float seconds) {
+    engine::Object& object = graphic.GetObject();
+    if (on && !object.ActiveInTree() && graphic.GetColor().a < 1) {
+        graphic.SetAlpha(0);
+        object.SetActive(true);
+    }
+    engine::Tween tween = JustFade(graphic, on, seconds);
+    if (!on) tween.OnComplete([&object] { object.SetActive(false); });
+    return tween;
+}
+
+engine::Tween FadeForce(engine::Graphic& graphic, bool on, float seconds) {
+    if (on) {
+        graphic.SetAlpha(0);
+        graphic.GetObject().SetActive(true);
+    }
+    return Fade(graphic, on, seconds);
+}
+
+engine::Tween FadeGroup(engine::CanvasGroup& group, float alpha, float seconds) {
+    engine::KillTweens(group);
+    return engine::NumberTo(
+        group, [&group] { return group.Alpha(); }, [&group](float value) { group.SetAlpha(value); }, alpha, seconds);
+}
+
+}  // namespace QX

@@ -1,0 +1,49 @@
+#include "game/ui/screen_manager.h"
+
+#include <utility>
+
+namespace QX {
+
+ScreenManager::ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain, base::Lazy<MergeBoardManager> boards)
+    : curtain_(curtain), boards_(boards) {
+    Instance = this;
+}
+ScreenManager::~ScreenManager() { Instance = nullptr; }
+
+void ScreenManager::Transition(QX::ScreenState screen, std::function<void()> action) {
+    if (isChanging_) {
+        waiting_ = Request{screen, std::move(action)};
+        return;
+    }
+    if (screen == screenState_.Value()) {
+        if (action) action();
+        return;
+    }
+    Change(screen, std::move(action));
+}
+
+void ScreenManager::Change(QX::ScreenState screen, std::function<void()> action) {
+    isChanging_ = true;
+    curtain_->TransitionBehaviour(
+        screen,
+        [this, screen, action = std::move(action)] {
+            if (action) action();
+            screenState_.SetValue(screen);
+        },
+        [this, screen] { Finish(screen); });
+}
+
+void ScreenManager::TransitionInGame() {
+    Transition(QX::ScreenState::InGame, [this] { boards_->Init(MergeBoardIdent::Main); });
+}
+
+void ScreenManager::Finish(QX::ScreenState wanted) {
+    isChanging_ = false;
+    const auto next = std::exchange(waiting_, std::nullopt);
+    if (wanted != screenState_.Value())
+        Change(QX::ScreenState::Lobby, {});  // the board could not be opened, and its screen is empty
+    else if (next)
+        Transition(next->screen, next->action);
+}
+
+}  // namespace QX

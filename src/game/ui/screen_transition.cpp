@@ -1,0 +1,117 @@
+#include "game/ui/screen_transition.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "base/log.h"
+#include "base/message_broker.h"
+#include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/board/messages.h"
+#include "game/boot/sound/game_sound_manager.h"
+#include "game/ui/home_map.h"
+#include "game/util/zen_id.h"
+
+namespace QX {
+
+void ScreenTransition::Construct(base::Container& scene) {
+    Instance = this;
+    scene.Single<ScreenTransition, IScreenTransitionBehaviour>().Instance(*this);
+    canvas_ = GetObject().Need<engine::Canvas>();
+    canvas_->SetEnabled(false);
+    const bool* const isBoardEditor = scene.TryResolve<bool>(ZenId::BoardEditor);
+    boardEditor_ = isBoardEditor && *isBoardEditor;
+}
+
+void ScreenTransition::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void ScreenTransition::OnStart() {
+    if (!boardEditor_) ScreenLobby();
+}
+
+void ScreenTransition::TransitionBehaviour(QX::ScreenState screen, Action action, Action done) {
+    if (screen != QX::ScreenState::Lobby && screen != QX::ScreenState::InGame) throw std::invalid_argument("screen");
+    const bool isLobby = screen == QX::ScreenState::Lobby;
+    const Action switchObjects = [this, isLobby] { isLobby ? ScreenLobby() : ScreenInGame(); };
+    base::Start(GetLife(), Transition(switchObjects, std::move(action), std::move(done)));
+}
+
+// The curtain opens again whatever fails behind it.
+static void RunBehindCurtain(const std::function<void()>& action) {
+    try {
+        if (action) action();
+    } catch (const std::exception& fault) {
+        base::LogError("The screen could not be changed: " + std::string(fault.what()));
+    }
+}
+
+void ScreenTransition::RaiseCurtain() {
+    canvas_->SetEnabled(true);
+    canvas_->FitWindow(GetScene().GetApp().GetWindow().PixelSize());  // it may have changed since the last time
+    for (const auto& panel : {transitionUp_, transitionDown_}) {
+        panel->GetTransform().SetSizeDelta({0, 0});
+        engine::Transform& picture = panel->Child(0).GetTransform();
+        picture.SetScale(std::max(1.0f, GetTransform().Size().x / picture.Size().x));
+    }
+}
+
+base::Task<> ScreenTransition::Transition(Action action1, Action action2, Action done) {
+    RaiseCurtain();
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_transition);
+    co_await MovePanels(GetTransform().Size().y / 2, engine::Ease::OutSine);
+    co_await base::NextFrame();
+    RunBehindCurtain(action1);
+    co_await base::NextFrame();
+    RunBehindCurtain(action2);
+    co_await base::NextFrame();
+    co_await MovePanels(0, engine::Ease::InSine);
+    canvas_->SetEnabled(false);
+    if (done) done();
+}
+
+base::Task<> ScreenTransition::MovePanels(float height, engine::Ease ease) {
+    const float seconds = duration_ / 2;
+    const engine::Tween up = engine::SizeTo(*transitionUp_, {0, height}, seconds).SetEase(ease);
+    engine::SizeTo(*transitionDown_, {0, height}, seconds).SetEase(ease);
+    co_await up.End();
+}
+
+void ScreenTransition::ScreenInGame() {
+    screenState_ = QX::ScreenState::InGame;
+    base::Publish(ClearLobby{});
+    base::Publish(EnterScreen{screenState_});
+    if (IHomeMap::Instance) IHomeMap::Instance->Root().SetActive(false);
+    SwitchObjects(false);
+}
+
+void ScreenTransition::ScreenLobby() {
+    screenState_ = QX::ScreenState::Lobby;
+    base::Publish(ClearInGame{});
+    base::Publish(EnterScreen{screenState_});
+    if (IHomeMap::Instance) {
+        IHomeMap::Instance->Root().SetActive(true);
+        IHomeMap::Instance->Reset();
+    }
+    SwitchObjects(true);
+}
+
+void ScreenTransition::SwitchObjects(bool isLobby) {
+    for (const auto& object : goLobby_) object->SetActive(isLobby);
+    for (const auto& object : goInGame_) object->SetActive(!isLobby);
+}
+
+const base::MemberTable& ScreenTransition::Members() {
+    static const base::MemberTable table = base::MembersOf<ScreenTransition>()
+                                               .Add("Duration", &ScreenTransition::duration_)
+                                               .Add("Up", &ScreenTransition::transitionUp_)
+                                               .Add("Down", &ScreenTransition::transitionDown_)
+                                               .Add("Lobby", &ScreenTransition::goLobby_)
+                                               .Add("InGame", &ScreenTransition::goInGame_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(ScreenTransition)
+
+}  // namespace QX

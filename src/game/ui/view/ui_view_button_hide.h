@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/button.h"
+#include "engine/ui/view.h"
+
+namespace QX {
+
+class UIViewBase;
+
+// Makes a button close the view that it lies in. For a moment after the view came up it is deaf, so that the tap
+// that opened the view doesn't close it.
+class UIViewButtonHide final : public engine::Component {
+  public:
+    static constexpr double ReleaseTime = 0.75;
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container&) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+  private:
+    void Close();
+
+    engine::Button* button_ = nullptr;
+    engine::UIView* uiView_ = nullptr;
+    UIViewBase* uiViewBase_ = nullptr;  // null: a view without the game's part
+    base::Subscription release_;
+};
+
+}  // namespace QX
