@@ -26,7 +26,7 @@ void BackButtonManager::OnBack() {
 
 void BackButtonManager::MoveToBack() {
     if (IHomeMap::Instance && IHomeMap::Instance->CancelChange()) return;
-    if (!UIViewManager::CheckView(UIViewName::ExitGame)) engine::UIView::Show(UIViewName::ExitGame);
+    if (!UIViewManager::CheckView(UIViewName::ExitGame)) engine::UIView::ShowByName(UIViewName::ExitGame);
 }
 
 }  // namespace QX

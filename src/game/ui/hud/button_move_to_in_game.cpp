@@ -112,7 +112,7 @@ void ButtonMoveToInGame::OnButtonClicked() {
     const EventDataLocal& event = userData_->EventDataLocal;
     if (IsLocalEvent(boardIdent_)) {
         if (!event.IsProgress()) {
-            if (!event.EventKey.Value().empty()) engine::UIView::Show(UIViewName::EventLevel);
+            if (!event.EventKey.Value().empty()) engine::UIView::ShowByName(UIViewName::EventLevel);
             return;
         }
         boardIdent_ = ILocalEventManager::GetBoardIdent(event.EventKey.Value());

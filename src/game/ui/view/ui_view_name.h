@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 // The names of the views that others open, ask for or treat specially.
 namespace QX::UIViewName {
 
@@ -10,7 +12,7 @@ namespace QX::UIViewName {
     X(EventLevel) X(EventProgress) X(Language) X(StarterPack) X(BoosterPack) X(ChangeObject)                  \
     X(CrossPromotion) X(FlowerGardenInventory) X(FlowerBoardQuest) X(TutorialFlowerGarden) X(FullDialogue)    \
     X(HalloweenNotice) X(HalloweenPoint) X(TutorialHalloweenPoint)
-#define UI_VIEW_NAME_CONSTANT(name) inline constexpr char name[] = #name;
+#define UI_VIEW_NAME_CONSTANT(name) inline constexpr std::string_view name = #name;
 UI_VIEW_NAMES(UI_VIEW_NAME_CONSTANT)
 #undef UI_VIEW_NAME_CONSTANT
 #undef UI_VIEW_NAMES
