@@ -25,7 +25,6 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     container.Single<UserData>().From([](base::Container&) { return UserDataSaveManager::Load(true); });
     container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable>().AtOnce();
     container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
-    InGameInstaller::Install(container);
     InstallUI(scene);
     container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     ManagerInstaller::Install(container);
