@@ -6,16 +6,14 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <atomic>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <functional>
 #include <iterator>
 #include <string>
-#include <thread>
 
 #include "atlas.h"
+#include "common/in_parallel.h"
 #include "contact_sheet.h"
 #include "studio.h"
 
@@ -59,33 +57,6 @@ std::string Fingerprint(const fs::path& source, const std::string& atlas,
         fingerprint = fingerprint * 1099511628211u + std::hash<std::string>{}(content);
     }
     return std::to_string(fingerprint);
-}
-
-// Runs the job for each index on all cores; passes the first failure on.
-void InParallel(size_t count, const std::function<void(size_t)>& job) {
-    std::atomic<size_t> next = 0;
-    std::atomic<bool> failed = false;
-    std::exception_ptr failure;
-    const auto work = [&] {
-        for (size_t i = next++; i < count; i = next++) {
-            try {
-                job(i);
-            } catch (...) {
-                if (!failed.exchange(true)) {
-                    failure = std::current_exception();
-                }
-            }
-        }
-    };
-    {
-        std::vector<std::jthread> workers;
-        for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
-            workers.emplace_back(work);
-        }
-    }
-    if (failure) {
-        std::rethrow_exception(failure);
-    }
 }
 
 std::vector<art::DrawnSprite> DrawAll(const std::map<std::string, art::Recipe>& recipes,
