@@ -25,6 +25,7 @@ using sound::Fields;
 
 constexpr double effectDecibels = -18;
 constexpr double musicDecibels = -30;
+constexpr const char* recordName = "baked.json";  // what each sound was made of
 
 struct Recipe {
     std::string id;
@@ -108,10 +109,12 @@ void BakeSound(const Recipe& recipe, const sound::Instruments& instruments, cons
     fs::rename(unfinished, out / (recipe.id + ".ogg"));
 }
 
+// The game would go on playing what has no recipe any more.
 void RemoveOthers(const fs::path& out, const json& baked) {
     std::vector<fs::path> others;
     for (const fs::directory_entry& entry : fs::directory_iterator(out)) {
-        if (entry.path().extension() == ".ogg" && !baked.contains(entry.path().stem().string())) {
+        const fs::path file = entry.path().filename();
+        if (file != recordName && (file.extension() != ".ogg" || !baked.contains(file.stem().string()))) {
             others.push_back(entry.path());
         }
     }
@@ -122,7 +125,7 @@ void RemoveOthers(const fs::path& out, const json& baked) {
 
 void Bake(const fs::path& source, const fs::path& out) {
     fs::create_directories(out);
-    const fs::path record = out / "baked.json";  // what each sound was made of
+    const fs::path record = out / recordName;
     const json before = fs::exists(record) ? json::parse(ReadFile(record), nullptr, false) : json::object();
     const std::string common = ReadFile("/proc/self/exe") + ReadFile(source / "instruments.json");
     const sound::Instruments instruments = ReadInstruments(source / "instruments.json");

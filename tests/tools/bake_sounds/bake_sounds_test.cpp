@@ -12,6 +12,8 @@
 #include <numbers>
 #include <vector>
 
+#include "game/boot/sound/sound_ids.h"
+
 namespace {
 
 namespace fs = std::filesystem;
@@ -118,12 +120,10 @@ TEST_F(BakeSounds, NamesFileAndPlaceOfAMistake) {
 }
 
 TEST(Sounds, AreCleanAndAboutAsLoudAsEachOther) {
-    size_t sounds = 0;
     for (const fs::directory_entry& entry : fs::directory_iterator(BAKED_SOUNDS)) {
         if (entry.path().extension() != ".ogg") {
             continue;
         }
-        ++sounds;
         const std::string id = entry.path().stem();
         const std::vector<float> samples = Decode(entry.path());
         ASSERT_GT(samples.size(), 1000u) << id;
@@ -139,7 +139,20 @@ TEST(Sounds, AreCleanAndAboutAsLoudAsEachOther) {
         EXPECT_GT(decibels, -36) << id;
         EXPECT_LT(decibels, -16) << id;
     }
-    EXPECT_GT(sounds, 0u);
+}
+
+template <class Ids>
+void ExpectSounds() {
+    for (const Ids id : base::AllValues<Ids>()) {
+        const std::string& name = base::NameOf(id);
+        EXPECT_TRUE(name == "None" || fs::exists(fs::path(BAKED_SOUNDS) / (name + ".ogg"))) << name;
+    }
+}
+
+TEST(Sounds, ExistForEveryIdOfTheGame) {
+    ExpectSounds<QX::SFX>();
+    ExpectSounds<QX::LobbySFX>();
+    ExpectSounds<QX::BGM>();
 }
 
 }  // namespace
