@@ -8,6 +8,7 @@
 
 #include "base/format.h"
 #include "game/boot/assets/asset_bundle_manager.h"
+#include "game/boot/desktop_services.h"
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
 #include "game/util/localization.h"
@@ -25,9 +26,7 @@ static std::unique_ptr<Localization> LoadTexts(base::Container&) {
     return texts;
 }
 
-std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
-    platform::Settings::Load(THATCHWOOD_CONTENT "/settings.json");
-    platform::Settings::Change(options.settings);
+static engine::AppSettings AppSettingsOf(const GameOptions& options) {
     engine::AppSettings settings;
     settings.contentFolder = THATCHWOOD_CONTENT;
     settings.atlasFolder = THATCHWOOD_BAKED "/atlases";
@@ -37,17 +36,30 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     settings.height = options.height;
     settings.screen = options.screen;
     settings.drawFrames = options.drawFrames;
-    auto app = std::make_unique<engine::App>(settings);
-    app->ProcessContainer().Single<DeviceServices>().From(
-        [folder = options.dataFolder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
-    app->ProcessContainer().Resolve<DeviceServices>();
-    app->ProcessContainer().Single<AssetBundleManager>().From([folder = options.dataFolder](base::Container&) {
-        return std::make_unique<AssetBundleManager>(
-            AssetBundleLoader(THATCHWOOD_BAKED, std::filesystem::path(folder) / "bundles"));
+    return settings;
+}
+
+// What lives as long as the program, in the order in which one needs the other.
+static void BindServices(base::Container& process, const GameOptions& options) {
+    const std::filesystem::path folder = options.dataFolder;
+    process.Single<DeviceServices>().From(
+        [folder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
+    process.Resolve<DeviceServices>();
+    process.Single<DesktopServices>();
+    if (options.screen == engine::Screen::Desktop) process.Resolve<DesktopServices>();
+    process.Single<AssetBundleManager>().From([folder](base::Container&) {
+        return std::make_unique<AssetBundleManager>(AssetBundleLoader(THATCHWOOD_BAKED, folder / "bundles"));
     });
-    app->ProcessContainer().Resolve<AssetBundleManager>();
-    app->ProcessContainer().Single<Localization, ILocalization>().From(LoadTexts);
-    app->ProcessContainer().Resolve<Localization>();
+    process.Resolve<AssetBundleManager>();
+    process.Single<Localization, ILocalization>().From(LoadTexts);
+    process.Resolve<Localization>();
+}
+
+std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
+    platform::Settings::Load(THATCHWOOD_CONTENT "/settings.json");
+    platform::Settings::Change(options.settings);
+    auto app = std::make_unique<engine::App>(AppSettingsOf(options));
+    BindServices(app->ProcessContainer(), options);
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->LoadScene("SceneTitle");
     return app;

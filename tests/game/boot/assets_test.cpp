@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <fstream>
+#include <iterator>
+
+#include "engine/core/app.h"
+#include "game/boot/assets/archive.h"
+#include "game/boot/assets/asset_bundle_manager.h"
+#include "game/boot/assets/atlas_setting.h"
+#include "game/boot/sound/sound_ids.h"
+#include "engine/audio/audio.h"
+#include "platform/content_hash.h"
+#include "platform/settings.h"
+#include "tests/server/http_server.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+// A tar archive with these files.
+std::string Archive(const std::map<std::string, std::string>& files) {
+    std::string archive;
+    for (const auto& [name, text] : files) {
+        std::string header(512, '\0');
+        header.replace(0, name.size(), name);
+        char size[12];
+        std::snprintf(size, sizeof size, "%011o", static_cast<unsigned>(text.size()));
+        header.replace(124, 11, size);
+        header[156] = '0';
+        archive += header + text + std::string((512 - text.size() % 512) % 512, '\0');
+    }
+    return archive + std::string(1024, '\0');
+}
+
+std::string ReadFile(const std::filesystem::path& name) {
+    std::ifstream file(name, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// A content server with one bundle that is what it says, and one that is damaged.
+class BundleTest : public testing::Test {
+  protected:
+    BundleTest() {
+        files["good"] = Archive({{"good.json", "{}"}, {"notes", std::string(600, 'n')}});
+        files["damaged"] = Archive({{"damaged.json", "{}"}});
+        files["Android"] = Archive({{"assetbundlemanifest", R"({"good": ")" + platform::ContentHash(files["good"]) +
+                                                                R"(", "damaged": "00", "../../escape": "00"})"}});
+        game.Set("ContentServer", server.Address());
+        game.Frames(2);
+        game.WaitFor("the manifest", [] { return AssetBundleManager::Instance().IsReady(); });
+    }
+
+    // The bundle's folder, or nothing.
+    std::optional<AssetBundle> Get(const std::string& name) {
+        std::optional<std::optional<AssetBundle>> answer;
+        AssetBundleManager::Instance().GetAssetBundle(name, [&](const AssetBundle* bundle) {
+            answer = bundle ? std::optional(*bundle) : std::nullopt;
+        });
+        game.WaitFor("the bundle", [&] { return answer.has_value(); });
+        return *answer;
+    }
+
+    std::map<std::string, std::string> files;
+    std::atomic<int> downloads = 0;
+    HttpServer server{[this](const HttpServer::Request& request) {
+        ++downloads;
+        const auto found = files.find(request.Path.substr(request.Path.rfind('/') + 1));
+        return found == files.end() ? HttpServer::Response{.Status = 404} : HttpServer::Response{.Body = found->second};
+    }};
+    GameDriver game;
+};
+
+TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
+    const auto bundle = Get("good");
+    ASSERT_TRUE(bundle);
+    EXPECT_EQ(ReadFile(*bundle / "notes"), std::string(600, 'n'));
+    const int before = downloads;
+    EXPECT_EQ(Get("good"), bundle);
+    game.Restart();
+    game.WaitFor("the manifest", [] { return AssetBundleManager::Instance().IsReady(); });
+    EXPECT_EQ(Get("good"), bundle);
+    EXPECT_EQ(downloads, before + 1);  // the manifest
+}
+
+TEST_F(BundleTest, WhatIsNotWhatTheManifestSaysIsRefused) {
+    EXPECT_EQ(Get("damaged"), std::nullopt);
+    EXPECT_EQ(Get("../../escape"), std::nullopt);
+    EXPECT_EQ(Get("unknown"), std::nullopt);
+}
+
+TEST(Archives, LeadNowhereElseAndAreWhole) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / "thatchwood-archive";
+    const std::string cutOff = Archive({{"file", std::string(600, 'n')}}).substr(0, 700);
+    for (const std::string& archive : {Archive({{"../outside", "x"}}), Archive({{"/tmp/outside", "x"}}), cutOff}) {
+        EXPECT_THROW(Unpack(archive, folder), std::runtime_error);
+        EXPECT_FALSE(std::filesystem::exists(folder));
+    }
+}
+
+// Small pictures keep their size and stand on their pivot; large ones are fitted in.
+TEST(Icons, FitIntoTheirPlace) {
+    GameDriver game;
+    game.Frames(30);  // the tables are loaded
+    engine::Object& place = game.App().PersistentScene().Root().AddChild("Place");
+    auto& image = place.AddChild("Icon").Add<engine::Image>();
+    const engine::Vec2 native = AtlasSetting::GetItemIcon(ItemType::Gold_06)->NativeSize();
+    for (const float share : {0.5f, 2.0f}) {
+        place.GetTransform().SetSizeDelta(native * share);
+        AtlasSetting::SetItemIcon(ItemType::Gold_06, &image);
+        game.Frames(2);
+        EXPECT_FLOAT_EQ(image.GetTransform().Size().y, native.y * std::min(share, 1.0f));
+    }
+}
+
+TEST(Sounds, EveryIdHasARecording) {
+    GameDriver game;
+    const auto expectKnown = [&](auto ids) {
+        for (const auto id : ids)
+            if (base::NameOf(id) != "None") EXPECT_TRUE(game.App().GetAudio().Knows(base::NameOf(id))) << base::NameOf(id);
+    };
+    expectKnown(base::AllValues<SFX>());
+    expectKnown(base::AllValues<LobbySFX>());
+    expectKnown(base::AllValues<BGM>());
+}
+
+}  // namespace
+}  // namespace QX

@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "base/clock.h"
+#include "engine/audio/audio.h"
+#include "engine/core/app.h"
+#include "game/boot/notifications/local_notification_manager.h"
+#include "game/boot/sound/game_sound_manager.h"
+#include "platform/notifications.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+using testing::ElementsAre;
+
+class GameSceneTest : public testing::Test {
+  protected:
+    GameSceneTest() {
+        game.Frames(2);
+        game.WaitFor("the game", [&] { return game.App().CurrentScene()->Name() == "SceneGame"; });
+    }
+    GameDriver game;
+};
+
+// ---- Sound
+
+class SoundTest : public GameSceneTest {
+  protected:
+    std::vector<std::string> Take() { return std::exchange(heard, {}); }
+    void Merge(ItemType from) { base::Publish(ItemMerge{.From = from}); }
+
+    std::vector<std::string> heard;
+    base::Subscription hearing =
+        game.App().GetAudio().Started().Subscribe([this](const std::string& id) { heard.push_back(id); });
+};
+
+TEST_F(SoundTest, MergesRiseWithTheLevel) {
+    Merge(ItemType::Gold_03);
+    Merge(ItemType::XP_01);
+    EXPECT_THAT(Take(), ElementsAre("qx_merge_3", "qx_xp_merge_1"));
+    base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::Exist});
+    base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::FromCoord});
+    base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::ByBubble});
+    EXPECT_THAT(Take(), ElementsAre("ProduceItem", "qx_bubble_break"));
+    UserData::Instance->Settings.OptionSoundEffect.SetValue(false);
+    Merge(ItemType::Gold_03);
+    EXPECT_THAT(Take(), ElementsAre());
+}
+
+TEST_F(SoundTest, MusicFollowsTheOption) {
+    engine::Audio& audio = game.App().GetAudio();
+    EXPECT_EQ(audio.Music(), "qx_lobby_ambience");
+    base::Publish(BoardChanged{MergeBoardIdent::Main});
+    EXPECT_EQ(audio.Music(), "qx_lobby_ambience");
+    UserData::Instance->Settings.OptionBGM.SetValue(false);
+    EXPECT_EQ(audio.Music(), "");
+    base::Publish(BoardChanged{MergeBoardIdent::None});
+    UserData::Instance->Settings.OptionBGM.SetValue(true);
+    EXPECT_EQ(audio.Music(), "");  // it still thinks that the player is on the main board
+    GameSoundManager::Instance->Play_BGM(BGM::InGameBGM);
+    EXPECT_EQ(audio.Music(), "InGameBGM");
+}
+
+// ---- Notices
+
+class NoticesTest : public GameSceneTest, public platform::Notifications {
+  protected:
+    NoticesTest() { platform::Notifications::Instance = this; }
+    ~NoticesTest() override { platform::Notifications::Instance = nullptr; }
+    void CancelAll() override { hours.clear(); }
+    void Schedule(const std::string&, const std::string&, base::TimeSpan delay) override {
+        hours.push_back(delay.TotalSeconds() / 3600);
+    }
+
+    UserData& user = *UserData::Instance;
+    std::vector<double> hours;  // until each notice
+};
+
+TEST_F(NoticesTest, TheDealsOfElevenMornings) {
+    for (const auto& [now, first] : {std::pair("2026-03-02T07:00:00", 1.0), std::pair("2026-03-02T08:00:00", 24.0)}) {
+        game.SetClock(*base::DateTime::FromIsoText(now));
+        user.Energy.SetValue(1000);
+        game.SetPaused(true);
+        ASSERT_EQ(hours.size(), 11u);
+        EXPECT_NEAR(hours.front(), first, 0.01);
+        EXPECT_NEAR(hours.back(), first + 240, 0.01);
+        game.SetPaused(false);
+        EXPECT_TRUE(hours.empty());
+    }
+}
+
+TEST_F(NoticesTest, OnlyWhatThePlayerWantsAndWhatIsStillToCome) {
+    const base::DateTime now = base::Clock::Now();
+    user.Settings.OptionNotification_DailyDeals.SetValue(false);
+    user.Settings.OptionNotification_Energy.SetValue(false);
+    user.Settings.OptionNotification_SpawnerList.Set(ItemCategory::GardenToolbox, true);
+    user.Settings.OptionNotification_SpawnerList.Set(ItemCategory::Gold, false);
+    user.Notification.AddNotification(LocalPushType::Chest, now.AddHours(-1));
+    user.Notification.AddNotification(ItemCategory::GardenToolbox, 1, now.AddHours(2));
+    user.Notification.AddNotification(ItemCategory::Gold, 2, now.AddHours(3));
+    game.SetPaused(true);
+    ASSERT_EQ(hours.size(), 1u);
+    EXPECT_NEAR(hours[0], 2, 0.01);
+    EXPECT_TRUE(user.Notification.notifications.IsEmpty());  // over
+    EXPECT_EQ(user.Notification.itemNotifications.Count(), 2);
+}
+
+}  // namespace
+}  // namespace QX

@@ -1,0 +1,45 @@
+#include "platform/notifications.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+// Stands in for the desktop's programs: each writes its words down.
+class NotificationsTest : public testing::Test {
+  protected:
+    NotificationsTest() {
+        for (const char* program : {"systemctl", "systemd-run"}) {
+            std::ofstream(folder / program) << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
+                                            << "\necho >>" << folder / "said" << "\n";
+            std::filesystem::permissions(folder / program, std::filesystem::perms::owner_all);
+        }
+        setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+    }
+    ~NotificationsTest() override {
+        setenv("PATH", path.c_str(), 1);
+        std::filesystem::remove_all(folder);
+    }
+    static std::filesystem::path NewFolder() {
+        std::string name = testing::TempDir() + "thatchwood-XXXXXX";
+        return mkdtemp(name.data());
+    }
+
+    std::string path = std::getenv("PATH");
+    std::filesystem::path folder = NewFolder();
+};
+
+TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
+    {
+        platform::DesktopNotifications notifications;
+        notifications.CancelAll();
+        notifications.Schedule("Title", "$(touch x); \"quoted\" | text", base::TimeSpan::FromSeconds(60));
+    }
+    std::ifstream file(folder / "said");
+    const std::string said(std::istreambuf_iterator<char>(file), {});
+    EXPECT_EQ(said.find("systemctl|--user|"), 0u);
+    EXPECT_NE(said.find("--unit=thatchwood-notice-1|"), std::string::npos);
+    EXPECT_NE(said.find("|--|Title|$(touch x); \"quoted\" | text|"), std::string::npos);
+}
