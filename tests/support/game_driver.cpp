@@ -17,6 +17,7 @@
 #include "engine/ui/input_system.h"
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
+#include "game/boot/game_installer.h"
 #include "platform/http.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_probe.h"
@@ -114,6 +115,15 @@ void GameDriver::Picture(const std::string& file) {
     App();
     const __lsan::ScopedDisabler forgiving;
     if (!app_->SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
+}
+
+void GameDriver::EnterBoard(const std::string& name) {
+    Frames(3);  // the title reads the tables
+    App().SetInstaller("TestBoard", QX::GameInstaller::InstallBindings);
+    App().LoadScene("TestBoard");
+    Frames(2);
+    Probe().enterBoard(name);
+    Frames(1);
 }
 
 // ---- Looking around
@@ -230,6 +240,7 @@ void GameDriver::CheckReached(Object& target, Vec2 pixels) {
 }
 
 void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
+    finger_ = pixels;
     App().Input().InjectPointer(0, phase, pixels);
     Frames(1);
 }
@@ -244,14 +255,22 @@ void GameDriver::Hold(std::string_view place, double seconds) {
 }
 
 void GameDriver::Drag(std::string_view from, std::string_view to) {
-    const Vec2 start = Reach(from);
-    const Vec2 end = Locate(to);  // what lies there may be covered: the dragged thing decides
+    Press(from);
+    Move(to);
+    Release();
+}
+
+void GameDriver::Press(std::string_view place) { Finger(TouchPhase::Began, Reach(place)); }
+
+void GameDriver::Move(std::string_view place) {
+    const Vec2 start = finger_;
+    const Vec2 end = Locate(place);  // what lies there may be covered: the dragged thing decides
     constexpr int steps = 10;
-    Finger(TouchPhase::Began, start);
     for (int i = 1; i <= steps; ++i)
         Finger(TouchPhase::Moved, Lerp(start, end, static_cast<float>(i) / steps));
-    Finger(TouchPhase::Ended, end);
 }
+
+void GameDriver::Release() { Finger(TouchPhase::Ended, finger_); }
 
 void GameDriver::Type(std::string_view text) {
     App().Input().InjectText(text);

@@ -49,9 +49,16 @@ class GameDriver {
             if (frames-- <= 0) throw DriverFailure("waited in vain for " + std::string(what));
     }
 
+    // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player.
+    void EnterBoard(const std::string& name);
+
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);
     void Drag(std::string_view from, std::string_view to);
+    // A drag in steps, to look at it on its way.
+    void Press(std::string_view place);
+    void Move(std::string_view place);
+    void Release();
     void Type(std::string_view text);
     void Back();
     void SetPaused(bool paused);
@@ -75,6 +82,7 @@ class GameDriver {
     void Finger(engine::TouchPhase phase, engine::Vec2 pixels);
 
     engine::Screen screen_;
+    engine::Vec2 finger_;  // where it was last
     std::string dataFolder_;
     std::map<std::string, std::string> settings_;
     std::deque<std::string> log_;

@@ -11,11 +11,6 @@ constexpr float overshoot = 1.70158f;  // a tenth beyond the end
 
 float InBack(float t) { return t * t * ((overshoot + 1) * t - overshoot); }
 
-float OutElastic(float t) {
-    constexpr float period = 0.3f;
-    return std::pow(2.0f, -10 * t) * std::sin((t - period / 4) * 2 * pi / period) + 1;
-}
-
 float OutBounce(float t) {
     constexpr float height = 7.5625f, width = 2.75f;
     if (t < 1 / width) return height * t * t;
@@ -34,6 +29,14 @@ float Cubic(float t) { return t * t * t; }
 
 }  // namespace
 
+float OutElastic(float t, float amplitude) {
+    constexpr float period = 0.3f;
+    if (t <= 0) return 0;
+    if (t >= 1) return 1;
+    const float shift = period / (2 * pi) * std::asin(1 / amplitude);
+    return amplitude * std::pow(2.0f, -10 * t) * std::sin((t - shift) * 2 * pi / period) + 1;
+}
+
 float Apply(Ease ease, float t) {
     if (t <= 0) return 0;
     if (t >= 1) return 1;
@@ -51,7 +54,7 @@ float Apply(Ease ease, float t) {
         case Ease::OutCirc: return std::sqrt(1 - Quad(t - 1));
         case Ease::InBack: return InBack(t);
         case Ease::OutBack: return 1 - InBack(1 - t);
-        case Ease::OutElastic: return OutElastic(t);
+        case Ease::OutElastic: return OutElastic(t, 1);
         case Ease::OutBounce: return OutBounce(t);
     }
     return t;

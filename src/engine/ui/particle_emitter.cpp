@@ -87,8 +87,8 @@ void ParticleEmitter::Draw(const DrawPass& pass) {
     const Color color = color_ * pass.tint;
     for (const Particle& particle : particles_) {
         const float share = particle.age / particle.life;
-        const float size = particle.size * Lerp(1, endScale_, share);
-        quads_.push_back({particle.position,
+        const float size = particle.size * scale_ * Lerp(1, endScale_, share);
+        quads_.push_back({particle.position * scale_,
                           {size, size},
                           particle.turn * Radians,
                           color.WithAlpha(color.a * (1 - share))});

@@ -22,6 +22,9 @@ class ParticleEmitter : public UiPart {
     void SetColor(Color color) { color_ = color; }
     void SetRadius(float radius) { radius_ = radius; }
     void SetRate(float perSecond) { rate_ = perSecond; }
+    // Of the whole effect: its extent, and the pictures in it.
+    float Scale() const { return scale_; }
+    void SetScale(float scale) { scale_ = scale; }
     void SetSortingOrder(int order) { sortingOrder_ = order; }
     int SortingOrder() const override { return sortingOrder_; }
 
@@ -51,7 +54,7 @@ class ParticleEmitter : public UiPart {
     bool playOnEnable_ = true, loop_ = false, additive_ = false;
     float duration_ = 1, rate_ = 0;
     int burst_ = 12, most_ = 64, sortingOrder_ = 0;
-    float radius_ = 20;
+    float radius_ = 20, scale_ = 1;
     Vec2 life_{0.5f, 1}, speed_{100, 300}, size_{20, 40}, spin_{-90, 90};  // least and most
     Vec2 gravity_;
     float endScale_ = 0;  // share of its size at the end of its life

@@ -3,6 +3,7 @@
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
 #include "game/board/in_game_installer.h"
+#include "game/boardview/board_view_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
 #include "game/boot/user_data_save_server_manager.h"
@@ -29,6 +30,7 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     ManagerInstaller::Install(container);
     InGameInstaller::Install(container);
+    BoardViewInstaller::Install(container);
     CheckOutGame(scene);
     AppEventManager::LogEvent_AppLaunched();
 }

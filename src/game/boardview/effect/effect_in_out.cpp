@@ -1,0 +1,75 @@
+#include "game/boardview/effect/effect_in_out.h"
+
+#include "engine/tween/tween.h"
+#include "engine/ui/members.h"
+#include "engine/ui/particle_emitter.h"
+
+namespace QX {
+
+void EffectGrow::ScaleTo(float scale, float seconds, std::function<void()> done) {
+    engine::KillTweens(*this);
+    engine::NumberTo(
+        *this, [this] { return Scale(); }, [this](float now) { SetScale(now); }, scale, seconds)
+        .OnComplete(std::move(done));
+}
+
+void EffectGrow::Grow() { ScaleTo(FullScale(), durationIn_, {}); }
+
+void EffectGrow::OnEnabled() {
+    SetScale(0);
+    Grow();
+}
+
+void EffectGrow::In() {
+    GetObject().SetActive(true);
+    Grow();
+}
+
+void EffectGrow::Out() {
+    if (GetObject().ActiveSelf()) ScaleTo(0, durationOut_, [this] { GetObject().SetActive(false); });
+}
+
+const base::MemberTable& EffectGrow::Members() {
+    static const base::MemberTable table = base::MembersOf<EffectGrow>()
+                                               .Add("DurationIn", &EffectGrow::durationIn_)
+                                               .Add("DurationOut", &EffectGrow::durationOut_)
+                                               .Table();
+    return table;
+}
+
+float EffectScaleInOut::Scale() const { return GetTransform().Scale().x; }
+void EffectScaleInOut::SetScale(float scale) { GetTransform().SetScale(scale); }
+
+const base::MemberTable& EffectScaleInOut::Members() {
+    static const base::MemberTable table = base::MembersOf<EffectScaleInOut>().Inherit<EffectGrow>().Table();
+    return table;
+}
+ENGINE_COMPONENT(EffectScaleInOut)
+
+engine::ParticleEmitter& EffectUIParticleScaleInOut::Particles() const {
+    return GetObject().Need<engine::ParticleEmitter>();
+}
+float EffectUIParticleScaleInOut::ParticleScale() const { return Particles().Scale(); }
+void EffectUIParticleScaleInOut::SetParticleScale(float scale) { Particles().SetScale(scale); }
+
+const base::MemberTable& EffectUIParticleScaleInOut::Members() {
+    static const base::MemberTable table = base::MembersOf<EffectUIParticleScaleInOut>()
+                                               .Add("Scale", &EffectUIParticleScaleInOut::scale_)
+                                               .Inherit<EffectGrow>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(EffectUIParticleScaleInOut)
+
+void ParticleDeactive::OnUpdate() {
+    const auto& particles = GetObject().Need<engine::ParticleEmitter>();
+    if (particles.Time() >= particles.Duration()) GetObject().SetActive(false);
+}
+
+const base::MemberTable& ParticleDeactive::Members() {
+    static const base::MemberTable table = base::MembersOf<ParticleDeactive>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ParticleDeactive)
+
+}  // namespace QX

@@ -1,0 +1,217 @@
+#include "game/boardview/item/facade_marks.h"
+
+#include "engine/core/app.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/members.h"
+#include "game/board/features/product_progress.h"
+#include "game/board/features/reaching_product.h"
+#include "game/board/services/item_chest_manager.h"
+
+namespace QX::ItemView {
+
+using engine::Ease;
+using engine::Loop;
+
+// ---- Timer
+
+void MonoFacadeTimer::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    productProgress_ = &item.ProductProgress();
+    GetObject().SetActive(false);
+    if (productProgress_->empty()) return;
+    Facade().Disposable() += ItemProductProgressExtensions::ObservableActiveProgress(*productProgress_)
+                                 .DistinctUntilChanged()
+                                 .Subscribe([this](bool active) { active ? Show() : Hide(); });
+}
+
+void MonoFacadeTimer::OnFixedUpdate() {
+    image_->SetFillAmount(ItemProductProgressExtensions::Progress(*productProgress_));
+}
+
+void MonoFacadeTimer::Show() {
+    OnFixedUpdate();
+    GetObject().SetActive(true);
+    GetTransform().SetScale(0);
+    engine::KillTweens(GetObject());
+    engine::ScaleTo(GetObject(), 1, 0.15f).SetLate().OnComplete([this] {
+        engine::ScaleTo(GetObject(), 1.2f, 2).SetLoops(-1, Loop::Yoyo);
+    });
+}
+
+void MonoFacadeTimer::Hide() {
+    if (!GetObject().ActiveSelf()) return;
+    engine::KillTweens(GetObject());
+    engine::ScaleTo(GetObject(), 0, 0.15f).SetLate().OnComplete([this] { GetObject().SetActive(false); });
+}
+
+void MonoFacadeTimer::OnDisabled() { engine::KillTweens(GetObject()); }
+
+const base::MemberTable& MonoFacadeTimer::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<MonoFacadeTimer>().Add("Image", &MonoFacadeTimer::image_).Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeTimer)
+
+// ---- Energy, and what drops by itself
+
+void MonoFacadePulse::OnEnabled() {
+    pulses_ = base::Timer(0, 4).Subscribe([this](int) { Pulse(); });
+}
+
+void MonoFacadePulse::Pulse() {
+    engine::KillTweens(*this);
+    transformScale_->GetTransform().SetScale(1);
+    engine::ScaleTo(*transformScale_, 1.05f, 0.35f)
+        .SetTarget(*this)
+        .SetEase(Ease::OutQuad)
+        .SetLoops(6, Loop::Yoyo);
+    if (particle_) particle_->Play();
+}
+
+void MonoFacadePulse::OnDisabled() {
+    pulses_.End();
+    engine::KillTweens(*this);
+    transformScale_->GetTransform().SetScale(1);
+}
+
+const base::MemberTable& MonoFacadePulse::Members() {
+    static const base::MemberTable table = base::MembersOf<MonoFacadePulse>()
+                                               .Add("TransformScale", &MonoFacadePulse::transformScale_)
+                                               .Add("Particle", &MonoFacadePulse::particle_)
+                                               .Table();
+    return table;
+}
+
+void MonoFacadeEnergy::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    const auto* const energy = item.TryResolve<IItemShowEnergy>();
+    if (!energy) return GetObject().SetActive(false);
+    goIconEnergy_->SetActive(!DataItem::IsFlowerGardenFixedItem(item.ItemType()));
+    Facade().Disposable() +=
+        energy->ShowEnergy().Subscribe([this](bool shown) { GetObject().SetActive(shown); });
+}
+
+const base::MemberTable& MonoFacadeEnergy::Members() {
+    static const base::MemberTable table = base::MembersOf<MonoFacadeEnergy>()
+                                               .Add("GoIconEnergy", &MonoFacadeEnergy::goIconEnergy_)
+                                               .Inherit<MonoFacadePulse>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeEnergy)
+
+void MonoFacadeSelfReachingProductEffect::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    const auto* const producer = item.TryResolve<ItemSelfReachingProduct>();
+    if (!producer) return GetObject().SetActive(false);
+    Facade().Disposable() +=
+        producer->ActiveProgress().Subscribe([this](bool charging) { GetObject().SetActive(!charging); });
+}
+
+const base::MemberTable& MonoFacadeSelfReachingProductEffect::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<MonoFacadeSelfReachingProductEffect>().Inherit<MonoFacadePulse>().Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeSelfReachingProductEffect)
+
+// ---- Chests
+
+void MonoFacadeChest::Construct(base::Container& scene) { chestManager_ = &scene.Resolve<ItemChestManager>(); }
+
+void MonoFacadeChest::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    Reset();
+    const auto* const chest = item.TryResolve<IItemChest>();
+    if (!chest) return;
+    const auto update = [this, chest](const auto&) {
+        const ChestState state = chest->ChestState().Value();
+        goPossibleOpen_->SetActive(state == ChestState::NotOpen && !chestManager_->OpeningChest().Value());
+        goPossibleTab_->SetActive(state == ChestState::Opened);
+    };
+    Facade().Disposable() += chest->ChestState().Subscribe(update);
+    Facade().Disposable() += chestManager_->OpeningChest().Subscribe(update);
+}
+
+void MonoFacadeChest::Reset() {
+    goPossibleOpen_->SetActive(false);
+    goPossibleTab_->SetActive(false);
+}
+
+const base::MemberTable& MonoFacadeChest::Members() {
+    static const base::MemberTable table = base::MembersOf<MonoFacadeChest>()
+                                               .Add("GoPossibleOpen", &MonoFacadeChest::goPossibleOpen_)
+                                               .Add("GoPossibleTab", &MonoFacadeChest::goPossibleTab_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeChest)
+
+// ---- Advertisement, quest
+
+void MonoFacadeSpeedUpAd::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    target_->GetObject().SetActive(false);
+    const auto* const control = item.TryResolve<IItemSpeedUpAdCtrl>();
+    if (!control) return;
+    Facade().Disposable() += control->ObservablePossibleSpeedUp().Subscribe(
+        [this](bool possible) { possible ? target_->In() : target_->Out(); });
+}
+
+const base::MemberTable& MonoFacadeSpeedUpAd::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<MonoFacadeSpeedUpAd>().Add("Target", &MonoFacadeSpeedUpAd::target_).Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeSpeedUpAd)
+
+void MonoFacadeQuestNotice::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    if (const auto* const quest = item.TryResolve<IItemQuestNotice>())
+        Facade().Disposable() +=
+            quest->Notice().Subscribe([this](bool asked) { GetObject().SetActive(asked); });
+}
+ENGINE_COMPONENT(MonoFacadeQuestNotice)
+
+// ---- Boosters
+
+void MonoFacadeActiveBooster::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    if (const IItemBooster* const booster = item.Booster())
+        Facade().Disposable() += booster->ObservableActive().Subscribe(
+            [this, type = item.ItemType()](base::Unit) { Play(type); });
+}
+
+void MonoFacadeActiveBooster::Play(ItemType type) {
+    const auto effect = boosterDict_.find(type);
+    if (effect == boosterDict_.end()) return;
+    OnDisabled();
+    goEffect_ = engine::App::Instance()->Templates().Instantiate(*effect->second, GetObject());
+}
+
+void MonoFacadeActiveBooster::OnDisabled() {
+    if (goEffect_) goEffect_->Destroy();
+    goEffect_ = nullptr;
+}
+
+const base::MemberTable& MonoFacadeActiveBooster::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<MonoFacadeActiveBooster>().Add("BoosterDict", &MonoFacadeActiveBooster::boosterDict_).Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeActiveBooster)
+
+void MonoFacadeApplyBooster::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
+    const auto* const effect = item.TryResolve<IItemBoosterEffect>();
+    if (!effect) return;
+    Facade().Disposable() += effect->ObservableApply().Subscribe([this](bool applied) {
+        animator_->SetEnabled(applied);
+        go_->SetActive(applied);
+        if (!applied) animator_->GetTransform().SetScale(1);
+    });
+}
+
+const base::MemberTable& MonoFacadeApplyBooster::Members() {
+    static const base::MemberTable table = base::MembersOf<MonoFacadeApplyBooster>()
+                                               .Add("Animator", &MonoFacadeApplyBooster::animator_)
+                                               .Add("Go", &MonoFacadeApplyBooster::go_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(MonoFacadeApplyBooster)
+
+}  // namespace QX::ItemView
