@@ -47,6 +47,7 @@ class ItemFacade final : public engine::Component, public IMergeItemFacade {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
+    void OnDestroyed() override { disposable_.Dispose(); }
 
   private:
     base::ReactiveProperty<ItemContainer*> itemContainer_{nullptr};
