@@ -65,8 +65,10 @@ void Add(const std::vector<float>& sound, size_t start, double gain, bool loop, 
     if (!loop) {
         out.resize(std::max(out.size(), start + sound.size()));
     }
-    for (size_t i = 0; i < sound.size(); ++i) {
-        out[(start + i) % out.size()] += static_cast<float>(gain) * sound[i];
+    size_t at = start % out.size();
+    for (const float sample : sound) {
+        out[at] += static_cast<float>(gain) * sample;
+        at = at + 1 < out.size() ? at + 1 : 0;
     }
 }
 

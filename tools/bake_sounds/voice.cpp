@@ -36,6 +36,9 @@ class Filter {
         scale_ = 1 / (1 + slope_ * (slope_ + damping_));
     }
     double Pass(double in) {
+        if (kind_ == FilterKind::None) {
+            return in;
+        }
         const double high = (in - (slope_ + damping_) * band_ - low_) * scale_;
         const double band = slope_ * high + band_;
         const double low = slope_ * band + low_;
