@@ -57,6 +57,8 @@ engine::App& GameDriver::App() {
         options.dataFolder = dataFolder_;
         options.settings = settings_;
         options.screen = screen_;
+        options.width = width_;
+        options.height = height_;
         options.drawFrames = false;
         // The graphics driver forgets some memory when a window opens and when it first draws.
         std::optional<__lsan::ScopedDisabler> forgiving;
@@ -77,6 +79,12 @@ void GameDriver::PlaceSave(const std::string& document) {
 void GameDriver::Set(const std::string& key, const std::string& value) {
     End();
     settings_[key] = value;
+}
+
+void GameDriver::SetWindow(int width, int height) {
+    End();
+    width_ = width;
+    height_ = height;
 }
 
 GameServer& GameDriver::Server() {

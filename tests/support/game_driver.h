@@ -37,6 +37,7 @@ class GameDriver {
     void PlaceSave(const std::string& document);
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
+    void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
 
 
@@ -85,6 +86,7 @@ class GameDriver {
     engine::Vec2 finger_;  // where it was last
     std::string dataFolder_;
     std::map<std::string, std::string> settings_;
+    int width_ = 540, height_ = 960;
     std::deque<std::string> log_;
     base::Subscription logging_;
     std::unique_ptr<GameServer> server_;

@@ -74,6 +74,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
              if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
              s.game_.SetClock(*moment);
          }}},
+        {"window", {"WIDTH HEIGHT", 2, 2, [](Story& s, Words w) {
+             s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
+         }}},
         {"advance", {"SECONDS", 1, 1, [](Story& s, Words w) { s.game_.Advance(Number(w[0])); }}},
         {"frames", {"N", 1, 1, [](Story& s, Words w) { s.game_.Frames(static_cast<int>(Number(w[0]))); }}},
         {"tap", {"NAME, PATH, X,Y or CELL", 1, 1, [](Story& s, Words w) { s.game_.Tap(w[0]); }}},

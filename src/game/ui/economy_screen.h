@@ -13,6 +13,8 @@ class EconomyScreen final : public IEconomyScreen {
 
     void ShowView(std::string_view viewName) override;
     bool CheckView(std::string_view viewName) const override;
+    void ShowShop(std::string_view tab, ShopFrom from) override;
+    void ShowAdditionalItemReward(int id) override;
     MergeBoardIdent LiveBoard() const override { return boards_->BoardIdent().Value(); }
 
   private:

@@ -60,16 +60,18 @@ void LobbyButton::FadeAll(bool on, float duration) {
     if (!on) fade.OnComplete([this] { GetObject().SetActive(false); });
 }
 
+void LobbyButton::OnStart() {
+    if (CheckTutorial()) GetObject().SetActive(false);
+}
+
 bool LobbyButton::CheckTutorial() const {
+    const auto* const rule = GetObject().Get<ILobbyButtonTutorial>();
+    if (rule && rule->CantEnable()) return true;
     switch (tutorialType_) {
         case LobbyBtnTutorialType::Friends: return !contentPossible_->PossibleFriends();
         case LobbyBtnTutorialType::EventBtn: return CheckEvent();
         case LobbyBtnTutorialType::MailBox: return !contentPossible_->PossibleShopSale();
         case LobbyBtnTutorialType::StarterPack: return CheckStarterPack();
-        case LobbyBtnTutorialType::Interface: {
-            const auto* rule = GetObject().Get<ILobbyButtonTutorial>();
-            return rule && rule->CantEnable();
-        }
         default: return false;
     }
 }

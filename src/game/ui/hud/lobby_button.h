@@ -44,6 +44,7 @@ class LobbyButton final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
+    void OnStart() override;
 
   private:
     void FadeAll(bool on, float duration);

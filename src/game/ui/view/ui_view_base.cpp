@@ -36,6 +36,7 @@ void UIViewBase::HideForce() {
     viewManager_->Remove(*view_);
 }
 void UIViewBase::ClearStack() { viewManager_->ClearStack(); }
+bool UIViewBase::IsCovered() const { return viewManager_->Contains(*view_); }
 
 // The shop decides about the top bar as long as it is open.
 bool UIViewBase::IsPushingTop() const {

@@ -39,6 +39,7 @@ class UIViewBase : public engine::Component {
     virtual void OnFinishedHide() {}
 
     void ClearStack();  // hides nothing
+    bool IsCovered() const;  // in OnStartHide: by a newer view, below which it waits
 
   private:
     bool IsPushingTop() const;

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+
+namespace QX {
+
+// A button that tells something in the shared dialog.
+class ButtonDialog final : public engine::Component {
+  public:
+    static const base::MemberTable& Members();
+    void OnStart() override;
+
+  private:
+    std::string termTitle_, termMsg_;
+    bool clearUiStack_ = true;
+};
+
+}  // namespace QX

@@ -1,0 +1,93 @@
+#include "game/ui/dialog/ui_view_dialog.h"
+
+#include <utility>
+
+#include "engine/core/object.h"
+#include "engine/ui/members.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void DialogBase::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
+}
+
+void DialogBase::Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK, bool buttonEnable,
+                      bool clearUiStack, std::function<void()> onOK) {
+    if (GameUtils::CheckLocKey(termMsg))
+        GameUtils::LocFormat(*textMsg_, termMsg);
+    else
+        GameUtils::LocSetFont(textMsg_.Get(), termMsg);
+    GameUtils::LocFormat(*textTitle_, termTitle);
+    GameUtils::LocFormat(*textOK_, termOK);
+    buttonOK_->GetObject().SetActive(buttonEnable);
+    Show();
+    clearUiStack_ = clearUiStack;
+    onOK_ = std::move(onOK);
+}
+
+void DialogBase::OnClickOK() {
+    const auto onOK = std::exchange(onOK_, {});
+    if (clearUiStack_) ClearStack();
+    Hide();
+    if (onOK) onOK();
+}
+
+void DialogBase::OnStartHide() {
+    UIViewBase::OnStartHide();
+    if (!IsCovered()) onOK_ = {};
+}
+
+const base::MemberTable& DialogBase::Members() {
+    static const base::MemberTable table = base::MembersOf<DialogBase>()
+                                               .Add("ButtonOK", &DialogBase::buttonOK_)
+                                               .Add("TextMsg", &DialogBase::textMsg_)
+                                               .Add("TextTitle", &DialogBase::textTitle_)
+                                               .Add("TextOK", &DialogBase::textOK_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+
+void UIViewDialog::Construct(base::Container& scene) {
+    Instance = this;
+    DialogBase::Construct(scene);
+}
+void UIViewDialog::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+void UIViewDialog::DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
+                                bool buttonEnable, bool clearUiStack, std::function<void()> onOK) {
+    Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
+}
+const base::MemberTable& UIViewDialog::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewDialog>().Inherit<DialogBase>().Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewDialog)
+
+void UIViewRequest::Construct(base::Container& scene) {
+    Instance = this;
+    DialogBase::Construct(scene);
+}
+void UIViewRequest::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+void UIViewRequest::DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
+                                 std::string_view termNO, std::function<void()> onOK, bool buttonEnable,
+                                 bool clearUiStack) {
+    GameUtils::LocFormat(*textCancel_, termNO);
+    Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
+}
+const base::MemberTable& UIViewRequest::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewRequest>()
+                                               .Add("TextCancel", &UIViewRequest::textCancel_)
+                                               .Inherit<DialogBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewRequest)
+
+}  // namespace QX

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// What the two shared dialogs have in common: a title, a message and a button for OK.
+class DialogBase : public UIViewBase {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    // A message that is no term is shown as it is. With clearUiStack, the views below do not come back. The action
+    // belongs to this showing only: another call, or closing the dialog in another way, forgets it.
+    void Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK, bool buttonEnable,
+              bool clearUiStack, std::function<void()> onOK);
+    void OnStartHide() override;
+
+  private:
+    void OnClickOK();
+
+    engine::Ref<engine::Button> buttonOK_;
+    engine::Ref<engine::Text> textMsg_, textTitle_, textOK_;
+    bool clearUiStack_ = false;
+    std::function<void()> onOK_;
+};
+
+// A message to be read.
+class UIViewDialog final : public DialogBase {
+  public:
+    static inline UIViewDialog* Instance = nullptr;
+
+    void DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK = "Dialog_OK",
+                      bool buttonEnable = true, bool clearUiStack = false, std::function<void()> onOK = {});
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+};
+
+// A question: OK runs the action, everything else closes it.
+class UIViewRequest final : public DialogBase {
+  public:
+    static inline UIViewRequest* Instance = nullptr;
+
+    void DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
+                      std::string_view termNO, std::function<void()> onOK, bool buttonEnable = true,
+                      bool clearUiStack = false);
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  private:
+    engine::Ref<engine::Text> textCancel_;
+};
+
+}  // namespace QX

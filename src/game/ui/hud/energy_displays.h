@@ -1,0 +1,48 @@
+#pragma once
+
+#include "base/date_time.h"
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+#include "engine/ui/text.h"
+
+namespace QX {
+
+struct UserData;
+class EnergyManager;
+
+// There while energy grows with time, that is below its limit.
+class ImageEnergy final : public engine::Component {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+};
+
+// The time until the next point of energy, as 1:05.
+class TextEnergyChargeTime final : public engine::Component {
+  public:
+    static std::string TimeString(base::TimeSpan time);
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    void Refresh(const EnergyManager& energy);
+};
+
+// While the booster runs, energy grows twice as fast, and its icon and remaining time say so.
+class UIEnergyBooster final : public engine::Component {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    void StartObserveEnergy();
+    void ShowLeft(int seconds);
+
+    engine::Ref<engine::Text> text_;
+    engine::Ref<engine::Object> icon_, boosterIcon_, timer_;
+    UserData* userData_ = nullptr;
+    EnergyManager* energyManager_ = nullptr;
+    base::Subscription countdown_;
+};
+
+}  // namespace QX

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "game/ui/toast/toast_item.h"
+
+namespace QX {
+
+// Short messages at one place of the screen. A new one pushes the others on, and each fades away by itself.
+class ToastView final : public engine::Component {
+  public:
+    static constexpr float FadeTime = 0.5f, MoveTime = 0.5f;
+    static constexpr double Duration = 2;
+    static inline ToastView* Instance = nullptr;
+
+    static void Toast(std::string_view text);  // nothing without an area
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+  private:
+    void Inc(std::string_view text);
+    ToastItem* PickItem();
+    void PushOn();
+    engine::Vec2 Place(std::size_t index) const;
+
+    std::vector<ToastItem*> toastItems_, liveToasts_;
+    std::vector<engine::Vec2> places_;  // of the items, as authored
+};
+
+}  // namespace QX
