@@ -71,6 +71,14 @@ struct LongPlay : BoardFixture {
             Get<ItemSaleManager>().Sale(item);
         if (Roll(2) == 0) Get<ItemSaleManager>().UndoSale();
     }
+    // Keeps the board full enough for things to happen.
+    void Reward() {
+        const auto rows = GameTables::GetAll<ItemRow>();
+        const ItemRow& row = rows[static_cast<std::size_t>(Roll(static_cast<int>(rows.size())))];
+        if (DataItemUtils::GetBoard(row) != Board().BoardIdent()) return;
+        Get<ItemStackManager>().Push(MergeItemLocalFactory::CreateDefault(row.ItemType()));
+        Get<ItemStackManager>().Pop();
+    }
     void ChangeBoard() {
         constexpr MergeBoardIdent Boards[] = {MergeBoardIdent::Main, MergeBoardIdent::LemonTree,
                                               MergeBoardIdent::FlowerGarden};
@@ -91,7 +99,7 @@ struct LongPlay : BoardFixture {
 
     void Act() {
         const ItemContainer* item = AnyItem();
-        switch (item ? Roll(12) : 11) {
+        switch (item ? Roll(14) : 11) {
             case 0:
             case 1:
             case 2:
@@ -118,7 +126,8 @@ struct LongPlay : BoardFixture {
                     if (speedUp->PossibleSpeedUp().Value()) speedUp->TrySpeedUp();
                 return;
             default:
-                return Roll(10) == 0 ? ChangeBoard() : Pass(0.02 * Roll(60));
+                if (Roll(4) == 0) return Roll(10) == 0 ? ChangeBoard() : Pass(0.02 * Roll(60));
+                return Reward();
         }
     }
 
@@ -161,7 +170,7 @@ TEST_F(LongPlay, NothingIsLostOrDoubledWhateverThePlayerDoes) {
     const auto log = base::ObserveLog([](base::LogLevel level, std::string_view text) {
         if (level == base::LogLevel::Error) ADD_FAILURE() << text;
     });
-    for (int step = 0; step < 3000 && !HasFailure(); ++step) {
+    for (int step = 0; step < 5000 && !HasFailure(); ++step) {
         SCOPED_TRACE("step " + std::to_string(step));
         Act();
         Check();
