@@ -1,4 +1,4 @@
-// How long a full board of working producers takes for one step, and whether it allocates.
+// How long a full board of working items takes for one step, and whether it allocates.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -47,14 +47,20 @@ int main(int count, char** arguments) {
     scene.Start();
 
     const auto board = std::make_shared<MergeBoardLocal>(MergeBoardIdent::Main, 7, 9);
-    constexpr ItemType Kinds[] = {ItemType::GardenToolbox_05, ItemType::GardenToolbox_07, ItemType::Tree_05,
-                                  ItemType::SeedPouch_02, ItemType::GardenTool_03};
+    constexpr ItemType Kinds[] = {ItemType::GardenToolbox_05, ItemType::MagicTimer_05, ItemType::Tree_05,
+                                  ItemType::SeedPouch_02, ItemType::Flowerpot_01};
     int kind = 0;
     for (MergeItemPtr& cell : board->BoardItems)
         cell = MergeItemLocalFactory::CreateDefault(Kinds[kind++ % 5]);
     auto& boards = scene.Resolve<MergeBoardManager>();
     boards.Init(board);
     auto& items = boards.BoardContainer().Value()->ItemContainerManager();
+
+    for (const auto& item : items.ItemContainers()) {  // all at work: nothing is charged, boosters run
+        const MergeItemLocal& saved = *item->ItemLocal();
+        if (saved.ReachingItemProduct) saved.ReachingItemProduct->ProductAmount.SetValue(0);
+        if (item->Booster()) item->Booster()->Active();
+    }
 
     items.ProcessAllItem(0.02f);
     items.ProcessAllItemLate();

@@ -1,3 +1,4 @@
+#include "game/data/load_game_data.h"
 #include "tests/game/board/board_fixture.h"
 
 namespace QX {
@@ -141,6 +142,33 @@ TEST_F(BoardFixture, AnUnknownItemRestsOnTheBoardAndIsKept) {
     EXPECT_TRUE(At(1, 0).ItemMoveAble().PossibleMove());
     Get<ItemSaleManager>().Sale(At(1, 0));
     EXPECT_NE(board->BoardItems.At(1, 0), nullptr);
+}
+
+// Hidden items show themselves beside a merge only.
+TEST(AuthoredBoards, EveryHiddenItemCanBeReachedFromTheOpenCells) {
+    LoadGameData("content");
+    for (const MergeBoardPtr& board :
+         {MergeBoardLocal::DefaultBoard(), MergeBoardLocal::EventBoardLemonTree(),
+          MergeBoardLocal::BoardFlowerGarden()}) {
+        const auto isHidden = [&](Coord cell) {
+            const MergeItemPtr& item = board->BoardItems.At(cell.x, cell.y);
+            return item && item->Visibility != ItemVisibility::Visible;
+        };
+        std::vector<Coord> reached;
+        std::size_t hidden = 0;
+        for (int x = 0; x < Define::BoardCol; ++x)
+            for (int y = 0; y < Define::BoardRow; ++y)
+                if (isHidden({x, y}))
+                    ++hidden;
+                else if (board->BoardItems.At(x, y))
+                    reached.push_back({x, y});
+        const std::size_t visible = reached.size();
+        for (std::size_t i = 0; i < reached.size(); ++i)
+            for (const Coord cell : Coord(reached[i]).GetNearHorizontalAndVertical())
+                if (isHidden(cell) && std::ranges::find(reached, cell) == reached.end())
+                    reached.push_back(cell);
+        EXPECT_EQ(reached.size() - visible, hidden) << base::NameOf(board->BoardIdent);
+    }
 }
 
 // Wants to leave in the middle of a step.

@@ -73,9 +73,11 @@ struct LongPlay : BoardFixture {
     }
     // Keeps the board full enough for things to happen.
     void Reward() {
+        if (!Board().Data()->Stack.IsEmpty()) return Get<ItemStackManager>().Pop();
         const auto rows = GameTables::GetAll<ItemRow>();
         const ItemRow& row = rows[static_cast<std::size_t>(Roll(static_cast<int>(rows.size())))];
-        if (DataItemUtils::GetBoard(row) != Board().BoardIdent()) return;
+        const bool isRetired = row.ItemType() == ItemType::EmptySeedPouch_04;  // saved states replace it
+        if (isRetired || DataItemUtils::GetBoard(row) != Board().BoardIdent()) return;
         Get<ItemStackManager>().Push(MergeItemLocalFactory::CreateDefault(row.ItemType()));
         Get<ItemStackManager>().Pop();
     }
