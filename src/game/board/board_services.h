@@ -42,7 +42,6 @@ struct BoardServices {
     ILocalEventManager& LocalEvent;
     ILobbyEventManager& LobbyEvent;
     IFlowerGardenFactoryContainerManager& FlowerGardenFactories;
-    IEventBoardExpansion& EventBoardExpansion;
     ITimeSkipRewardAdManager& TimeSkipRewardAd;
     IAppEventManager& AppEvent;
 

@@ -50,7 +50,6 @@ std::unique_ptr<BoardServices> CollectServices(base::Container& scene) {
         .LocalEvent = BoundOrIdle<ILocalEventManager>(scene),
         .LobbyEvent = BoundOrIdle<ILobbyEventManager>(scene),
         .FlowerGardenFactories = BoundOrIdle<IFlowerGardenFactoryContainerManager>(scene),
-        .EventBoardExpansion = BoundOrIdle<IEventBoardExpansion>(scene),
         .TimeSkipRewardAd = BoundOrIdle<ITimeSkipRewardAdManager>(scene),
         .AppEvent = BoundOrIdle<IAppEventManager>(scene),
         .IsBoardEditor = isBoardEditor && *isBoardEditor,

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/board/board_services.h"
+#include "game/data/save/user_data.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -63,7 +64,7 @@ int MergeBoardContainer::GetRow() const {
     if (services_.IsBoardEditor) return Define::BoardRow;
     if (EnumExtensions::IsFlowerGarden(BoardIdent())) return 7;
     if (EnumExtensions::IsEventBoard(BoardIdent()))
-        return services_.EventBoardExpansion.CheckEventBoardExpand() ? 8 : 7;
+        return services_.User.Shop.CheckEventBoardExpand() ? 8 : 7;
     return Define::BoardRow;
 }
 

@@ -147,11 +147,6 @@ struct IFlowerGardenFactoryContainerManager {
     virtual void Clear() {}
 };
 
-struct IEventBoardExpansion {
-    virtual ~IEventBoardExpansion() = default;
-    virtual bool CheckEventBoardExpand() const { return false; }  // bought, and still valid
-};
-
 struct ITimeSkipRewardAdManager {
     virtual ~ITimeSkipRewardAdManager() = default;
     virtual bool IsPossible(int /*fullPrice*/, float /*secondsDone*/, float /*secondsTotal*/,

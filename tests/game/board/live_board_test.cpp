@@ -63,20 +63,15 @@ TEST_F(BoardFixture, ABoardFromTheFutureIsNotProcessedForTheTimeUntilThen) {
     EXPECT_LT((TimeUtil::Now() - board->LastProcessingTime).TotalSeconds(), 0.02);
 }
 
-struct Expansion : IEventBoardExpansion {
-    bool isBought = false;
-    bool CheckEventBoardExpand() const override { return isBought; }
-};
-
 TEST_F(BoardFixture, ClosedRowsSleepUntilTheyAreBought) {
-    Expansion expansion;
-    Bind<IEventBoardExpansion>(expansion);
+    Write("Shop", R"({"EventBoardExpand_0": {"TabID": "EventSale"}})");
+    Load();
     const MergeBoardPtr board = BoardFrom("t1\n.\n.\n.\n.\n.\n.\nt1\nt1", MergeBoardIdent::LemonTree);
     Get<MergeBoardManager>().Init(board);
     EXPECT_EQ(Items().ItemContainers().size(), 1u);
     EXPECT_FALSE(board->BoardItems.At(0, 7)->PossibleBoard);
 
-    expansion.isBought = true;
+    user_->Shop.AddDailyPurchase("EventSale", "EventBoardExpand_0");
     base::Publish(PurchaseSucceed{"EventBoardExpand_0"});
     Pass(0.04);
     EXPECT_EQ(Items().ItemContainers().size(), 3u);
@@ -160,7 +155,7 @@ TEST(AuthoredBoards, EveryHiddenItemCanBeReachedFromTheOpenCells) {
             for (int y = 0; y < Define::BoardRow; ++y)
                 if (isHidden({x, y}))
                     ++hidden;
-                else if (board->BoardItems.At(x, y))
+                else
                     reached.push_back({x, y});
         const std::size_t visible = reached.size();
         for (std::size_t i = 0; i < reached.size(); ++i)

@@ -36,17 +36,15 @@ base::DateTime ShopLocal::GetEndTime(const std::string& shopKey) const {
     return tab == nullptr ? base::DateTime() : tab->End;
 }
 
-static const std::string EnergyBooster = "EnergyBooster_0";
-
-bool ShopLocal::CheckEnergyBooster() const {
-    if (GetPurchaseCount(EnergyBooster) < 1) return false;
-    const bool forEver = GameTables::Get<ShopRow>(EnergyBooster)->LimitedInfo_Cooltime == 0;
-    return forEver || GameUtils::GetGameTime() < GetEnergyBoosterExpiredTime();
+bool ShopLocal::CheckLimitedPurchase(const std::string& shopKey) const {
+    if (GetPurchaseCount(shopKey) < 1) return false;
+    const bool forEver = GameTables::Get<ShopRow>(shopKey)->LimitedInfo_Cooltime == 0;
+    return forEver || GameUtils::GetGameTime() < GetExpiredTime(shopKey);
 }
-base::DateTime ShopLocal::GetEnergyBoosterExpiredTime() const {
-    const ShopItemDailyLocal* item = FindItem(*this, EnergyBooster);
+base::DateTime ShopLocal::GetExpiredTime(const std::string& shopKey) const {
+    const ShopItemDailyLocal* item = FindItem(*this, shopKey);
     if (item == nullptr || item->PurchaseCount.Value() < 1) return {};
-    const int hours = GameTables::Get<ShopRow>(EnergyBooster)->LimitedInfo_Cooltime;
+    const int hours = GameTables::Get<ShopRow>(shopKey)->LimitedInfo_Cooltime;
     return base::DateTime(item->LatestPurchase) + base::TimeSpan::FromHours(hours);
 }
 

@@ -83,8 +83,12 @@ struct ShopLocal {
 
     // Counts one purchase, made now, of an offer of a tab with daily periods.
     void AddDailyPurchase(const std::string& tab, const std::string& shopKey);
-    bool CheckEnergyBooster() const;  // bought, and not over yet
-    base::DateTime GetEnergyBoosterExpiredTime() const;
+    // What works for some hours from its purchase: whether it still does, and until when.
+    bool CheckLimitedPurchase(const std::string& shopKey) const;
+    base::DateTime GetExpiredTime(const std::string& shopKey) const;
+    bool CheckEnergyBooster() const { return CheckLimitedPurchase("EnergyBooster_0"); }
+    bool CheckEventBoardExpand() const { return CheckLimitedPurchase("EventBoardExpand_0"); }
+    base::DateTime GetEnergyBoosterExpiredTime() const { return GetExpiredTime("EnergyBooster_0"); }
     // Of an offer's present period: how often it was bought, and its end. Zero when there is none.
     int GetPurchaseCount(const std::string& shopKey) const;
     base::DateTime GetEndTime(const std::string& shopKey) const;
