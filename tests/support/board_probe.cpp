@@ -1,6 +1,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/board/board_slot.h"
 #include "game/boardview/board/board_slot_manager.h"
+#include "game/data/save/user_data.h"
 #include "tests/game/board/board_text.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/game_probe.h"
@@ -12,9 +13,11 @@ static const ProbeRegistration boards([](GameProbe& probe) {
         if (!board) throw DriverFailure("no board is being played");
         return QX::Draw(*board->Data());
     };
-    probe.enterBoard = [](const std::string& name) {
+    probe.enterBoard = [](const std::string& name, const std::string& drawing) {
         const auto ident = base::EnumFromText<QX::MergeBoardIdent>(name);
         if (!ident) throw DriverFailure("there is no board '" + name + "'");
+        if (!drawing.empty())
+            QX::UserData::Instance->DictBoardLocals.Set(*ident, QX::BoardFrom(drawing, *ident));
         QX::MergeBoardManager::Instance->Init(*ident);
     };
     probe.cellPosition = [](int column, int row) {

@@ -125,12 +125,12 @@ void GameDriver::Picture(const std::string& file) {
     if (!app_->SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
 }
 
-void GameDriver::EnterBoard(const std::string& name) {
+void GameDriver::EnterBoard(const std::string& name, const std::string& drawing) {
     Frames(3);  // the title reads the tables
     App().SetInstaller("TestBoard", QX::GameInstaller::InstallBindings);
     App().LoadScene("TestBoard");
     Frames(2);
-    Probe().enterBoard(name);
+    Probe().enterBoard(name, drawing);
     Frames(1);
 }
 

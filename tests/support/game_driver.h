@@ -50,8 +50,9 @@ class GameDriver {
             if (frames-- <= 0) throw DriverFailure("waited in vain for " + std::string(what));
     }
 
-    // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player.
-    void EnterBoard(const std::string& name);
+    // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player, which
+    // becomes what is drawn, if anything is.
+    void EnterBoard(const std::string& name, const std::string& drawing = {});
 
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);

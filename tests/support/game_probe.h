@@ -13,7 +13,8 @@ struct GameProbe {
     std::function<void(const std::string& dataFolder, const std::string& document)> placeSave;
     std::function<std::string()> savedDocument;  // of the running game, as it would be written now
     std::function<std::string()> boardText;
-    std::function<void(const std::string& name)> enterBoard;  // "Main"; while the scene "TestBoard" is open
+    // "Main"; while the scene "TestBoard" is open. With a drawing (see board_text.h) the board is that instead.
+    std::function<void(const std::string& name, const std::string& drawing)> enterBoard;
     // Window pixels of a board cell, both counted from 1, from the upper left.
     std::function<engine::Vec2(int column, int row)> cellPosition;
 };

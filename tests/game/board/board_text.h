@@ -12,7 +12,7 @@ namespace QX {
 
 // Boards drawn as text, from the upper left; what is not drawn is empty.
 //
-//   t1   a garden tool of level 1 (the letters are below)
+//   t1   a garden tool of level 1 (the letters are below)      1171  an item by its number
 //   #t1  in a web        (t1)  in a bubble        ?t1  hidden        .  nothing
 inline const std::map<char, ItemCategory>& CategoryLetters() {
     static const std::map<char, ItemCategory> letters = {{'t', ItemCategory::GardenTool},
@@ -37,6 +37,7 @@ inline const std::map<char, ItemCategory>& CategoryLetters() {
 }
 
 inline ItemType TypeFromText(const std::string& text) {
+    if (text.at(0) >= '0' && text.at(0) <= '9') return static_cast<ItemType>(std::stoi(text));
     return DataItem::TypeOf(CategoryLetters().at(text.at(0)), std::stoi(text.substr(1)));
 }
 
