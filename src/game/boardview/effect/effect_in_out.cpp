@@ -3,6 +3,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "engine/ui/particle_emitter.h"
+#include "game/ui/misc/scene_pool.h"
 
 namespace QX {
 
@@ -63,7 +64,9 @@ ENGINE_COMPONENT(EffectUIParticleScaleInOut)
 
 void ParticleDeactive::OnUpdate() {
     const auto& particles = GetObject().Need<engine::ParticleEmitter>();
-    if (particles.Time() >= particles.Duration()) GetObject().SetActive(false);
+    if (particles.Time() < particles.Duration()) return;
+    GetObject().SetActive(false);
+    if (ScenePool::Owns(GetObject())) ScenePool::Despawn(GetObject());
 }
 
 const base::MemberTable& ParticleDeactive::Members() {

@@ -63,7 +63,7 @@ class EffectUIParticleScaleInOut final : public EffectGrow {
     float scale_ = 1;
 };
 
-// Switches a one-shot particle effect off when it is over.
+// Switches a one-shot particle effect off when it is over; a pooled one goes back to its pool.
 class ParticleDeactive final : public engine::Component {
   public:
     static const base::MemberTable& Members();

@@ -18,6 +18,7 @@ class ScenePool final {
     // Null, with a line in the log, when there is no such template; also without a game scene.
     static engine::Object* Spawn(std::string_view path, engine::Object& parent);
     static void Despawn(engine::Object& object);
+    static bool Owns(const engine::Object& object) { return instance_ && instance_->pool_.Owns(object); }
     engine::ObjectPool& Pool() { return pool_; }
 
   private:
