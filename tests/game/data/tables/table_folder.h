@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -15,7 +16,8 @@ class TableFolder : public testing::Test {
   protected:
     TableFolder()
         : folder_(std::filesystem::path(testing::TempDir()) /
-                  ("tables_" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()))) {
+                  ("tables_" + std::to_string(getpid()) + "_" +
+                   testing::UnitTest::GetInstance()->current_test_info()->name())) {
         std::filesystem::remove_all(folder_);
         std::filesystem::copy("content/tables", folder_);
     }
