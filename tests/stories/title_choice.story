@@ -4,6 +4,7 @@ server save saves/played_elsewhere_later.json
 advance 2
 tap ServerCard
 advance 0.3
+picture title_choice.png
 tap SelectButton
 advance 2
 print save /Gold

@@ -3,10 +3,13 @@
 #include <chrono>
 #include <thread>
 
+#include "base/clock.h"
 #include "engine/core/app.h"
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
+#include "game/data/save/user_data_extensions.h"
 #include "game/data/save/user_data_save_manager.h"
+#include "platform/key_value_store.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
 
@@ -116,6 +119,29 @@ TEST_P(TwoWindowsTest, TheChoiceIsPutOffAndNotForgotten) {
     EXPECT_EQ(Gold(), 2);
 }
 INSTANTIATE_TEST_SUITE_P(Late, TwoWindowsTest, testing::Values("auth/version", "auth/login"));
+
+// Two devices take turns; each still has the copy of its own last turn, saved later than the server's.
+TEST_F(TitleTest, APlayerOfTwoDevicesGoesOnWhereHeStopped) {
+    game.Server();
+    std::string copies[2];
+    for (int turn = 0; turn < 5; ++turn) {
+        SCOPED_TRACE(turn);
+        std::string& copy = copies[turn % 2];
+        if (!copy.empty()) game.PlaceSave(copy);
+        game.Restart();
+        if (turn == 1) {
+            platform::KeyValueStore::Device()->Remove(UserDataSaveManager::Key);  // a new device
+            WaitFor("SaveChoice");
+            Pick("ServerCard");
+        }
+        WaitForGame();
+        EXPECT_EQ(UserData::Instance->Exp.Value(), turn * 100);
+        UserData::Instance->Exp.SetValue(turn * 100 + 100);
+        game.Advance(400);
+        game.SetClock(base::Clock::Now().AddHours(2));
+        copy = UserDataExtensions::ToJson(*UserData::Instance);
+    }
+}
 
 TEST_F(TitleTest, AForcedUpdateHoldsThePlayer) {
     game.PlaceSave(R"({"DataVersion": 5, "Gold": 1})");  // written by a newer program
