@@ -8,11 +8,12 @@ namespace QX {
 class ScreenManager;
 class UIViewManager;
 
-// What the back key closes: the top view; else the board; on the home map it cancels what is being chosen there, or
-// asks whether to leave the game.
+// What the back key closes: the top view; else the board; on the home map it cancels what is being chosen
+// there, or asks whether to leave the game.
 class BackButtonManager final : public base::IInitializable, public base::IDisposable {
   public:
-    BackButtonManager(UIViewManager& views, ScreenManager& screens) : uiViewManager_(views), screenManager_(screens) {}
+    BackButtonManager(UIViewManager& views, ScreenManager& screens)
+        : uiViewManager_(views), screenManager_(screens) {}
 
     void Initialize() override;
     void Dispose() override { messages_.End(); }

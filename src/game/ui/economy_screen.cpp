@@ -7,9 +7,13 @@
 
 namespace QX {
 
-void EconomyScreen::ShowView(std::string_view viewName) { engine::UIView::ShowByName(viewName); }
+void EconomyScreen::ShowView(std::string_view viewName) {
+    engine::UIView::ShowByName(viewName);
+}
 
-bool EconomyScreen::CheckView(std::string_view viewName) const { return engine::UIView::IsVisible(viewName); }
+bool EconomyScreen::CheckView(std::string_view viewName) const {
+    return engine::UIView::IsVisible(viewName);
+}
 
 // The counter that is short says so, too.
 void EconomyScreen::ShowShop(std::string_view tab, ShopFrom) {

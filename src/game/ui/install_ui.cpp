@@ -14,7 +14,8 @@ namespace QX {
 
 void InstallUI(engine::Scene& scene) {
     base::Container& container = scene.Container();
-    container.Single<ScenePool>().From([&scene](base::Container&) { return std::make_unique<ScenePool>(scene); });
+    container.Single<ScenePool>().From(
+        [&scene](base::Container&) { return std::make_unique<ScenePool>(scene); });
     container.Resolve<ScenePool>();
     container.Single<BusyIndicator, IIndicator>();
     container.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();

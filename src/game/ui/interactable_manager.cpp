@@ -11,12 +11,20 @@ InteractableManager::InteractableManager(SceneDisposable& disposable) {
     });
 }
 
-InteractableManager::~InteractableManager() { Instance = nullptr; }
+InteractableManager::~InteractableManager() {
+    Instance = nullptr;
+}
 
-static void Count(base::ReactiveProperty<int>& locks, bool value) { locks.SetValue(locks.Value() + (value ? -1 : 1)); }
+static void Count(base::ReactiveProperty<int>& locks, bool value) {
+    locks.SetValue(locks.Value() + (value ? -1 : 1));
+}
 
-void InteractableManager::SetInteractableUI(bool value) { Count(interactableUI_, value); }
-void InteractableManager::SetInteractablePanAndZoom(bool value) { Count(interactablePanAndZoom_, value); }
+void InteractableManager::SetInteractableUI(bool value) {
+    Count(interactableUI_, value);
+}
+void InteractableManager::SetInteractablePanAndZoom(bool value) {
+    Count(interactablePanAndZoom_, value);
+}
 
 // A lock may end later than the scene, whose counts are gone then.
 base::Subscription InteractableManager::LockUI() {
@@ -36,7 +44,11 @@ static base::Observable<bool> IsFree(const base::ReactiveProperty<int>& locks) {
     return locks.AsObservable().Map([](int count) { return count == 0; }).DistinctUntilChanged();
 }
 
-base::Observable<bool> InteractableManager::InteractableUI() const { return IsFree(interactableUI_); }
-base::Observable<bool> InteractableManager::InteractablePanAndZoom() const { return IsFree(interactablePanAndZoom_); }
+base::Observable<bool> InteractableManager::InteractableUI() const {
+    return IsFree(interactableUI_);
+}
+base::Observable<bool> InteractableManager::InteractablePanAndZoom() const {
+    return IsFree(interactablePanAndZoom_);
+}
 
 }  // namespace QX

@@ -6,7 +6,8 @@
 
 namespace QX {
 
-// Counts who locks the game's buttons, and who locks moving and zooming the home map. Each is free at zero only.
+// Counts who locks the game's buttons, and who locks moving and zooming the home map. Each is free at zero
+// only.
 class InteractableManager final {
   public:
     explicit InteractableManager(SceneDisposable& disposable);

@@ -4,11 +4,14 @@
 
 namespace QX {
 
-ScreenManager::ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain, base::Lazy<MergeBoardManager> boards)
+ScreenManager::ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain,
+                             base::Lazy<MergeBoardManager> boards)
     : curtain_(curtain), boards_(boards) {
     Instance = this;
 }
-ScreenManager::~ScreenManager() { Instance = nullptr; }
+ScreenManager::~ScreenManager() {
+    Instance = nullptr;
+}
 
 void ScreenManager::Transition(QX::ScreenState screen, std::function<void()> action) {
     if (isChanging_) {

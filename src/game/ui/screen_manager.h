@@ -31,8 +31,8 @@ class ScreenManager final {
     // Changes when the new screen is complete, still behind the curtain.
     const base::ReactiveProperty<QX::ScreenState>& ScreenState() const { return screenState_; }
 
-    // On the screen that is there already only the action runs, at once. While a change is under way the newest
-    // request waits for its end, and the others are forgotten.
+    // On the screen that is there already only the action runs, at once. While a change is under way the
+    // newest request waits for its end, and the others are forgotten.
     void Transition(QX::ScreenState screen, std::function<void()> action = {});
     void TransitionInGame();  // to the main board
     void TransitionLobby() { Transition(QX::ScreenState::Lobby); }

@@ -32,7 +32,8 @@ void ScreenTransition::OnStart() {
 }
 
 void ScreenTransition::TransitionBehaviour(QX::ScreenState screen, Action action, Action done) {
-    if (screen != QX::ScreenState::Lobby && screen != QX::ScreenState::InGame) throw std::invalid_argument("screen");
+    if (screen != QX::ScreenState::Lobby && screen != QX::ScreenState::InGame)
+        throw std::invalid_argument("screen");
     const bool isLobby = screen == QX::ScreenState::Lobby;
     const Action switchObjects = [this, isLobby] { isLobby ? ScreenLobby() : ScreenInGame(); };
     base::Start(GetLife(), Transition(switchObjects, std::move(action), std::move(done)));
@@ -49,7 +50,8 @@ static void RunBehindCurtain(const std::function<void()>& action) {
 
 void ScreenTransition::RaiseCurtain() {
     canvas_->SetEnabled(true);
-    canvas_->FitWindow(GetScene().GetApp().GetWindow().PixelSize());  // it may have changed since the last time
+    canvas_->FitWindow(
+        GetScene().GetApp().GetWindow().PixelSize());  // it may have changed since the last time
     for (const auto& panel : {transitionUp_, transitionDown_}) {
         panel->GetTransform().SetSizeDelta({0, 0});
         engine::Transform& picture = panel->Child(0).GetTransform();

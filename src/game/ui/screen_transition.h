@@ -10,13 +10,15 @@
 
 namespace QX {
 
-// The curtain of the game scene: two hedges that close from above and below. Behind them the objects of one screen
-// are switched off and those of the other on.
+// The curtain of the game scene: two hedges that close from above and below. Behind them the objects of one
+// screen are switched off and those of the other on.
 class ScreenTransition final : public engine::Component, public IScreenTransitionBehaviour {
   public:
     static inline ScreenTransition* Instance = nullptr;
     // The screen whose objects are on; it changes a frame before that of the ScreenManager.
-    static QX::ScreenState ScreenState() { return Instance ? Instance->screenState_ : QX::ScreenState::Lobby; }
+    static QX::ScreenState ScreenState() {
+        return Instance ? Instance->screenState_ : QX::ScreenState::Lobby;
+    }
 
     void TransitionBehaviour(QX::ScreenState screen, std::function<void()> action,
                              std::function<void()> done) override;

@@ -15,26 +15,34 @@ namespace QX {
 UIViewManager::UIViewManager(InteractableManager& interactable, SceneDisposable& disposable) {
     Instance = this;
     // The stack begins empty and the map free: only a change from there may count a lock.
-    disposable += stack_.ObserveCountChanged(false)
-                      .Map([](int count) { return count == 0; })
-                      .StartWith(true)
-                      .DistinctUntilChanged()
-                      .Skip(1)
-                      .Subscribe([&interactable](bool empty) { interactable.SetInteractablePanAndZoom(empty); });
+    disposable +=
+        stack_.ObserveCountChanged(false)
+            .Map([](int count) { return count == 0; })
+            .StartWith(true)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe([&interactable](bool empty) { interactable.SetInteractablePanAndZoom(empty); });
 }
 
-UIViewManager::~UIViewManager() { Instance = nullptr; }
+UIViewManager::~UIViewManager() {
+    Instance = nullptr;
+}
 
 static bool IsOneOf(std::string_view name, std::initializer_list<std::string_view> names) {
     return std::ranges::find(names, name) != names.end();
 }
 
-bool UIViewManager::CheckView(std::string_view viewName) { return engine::UIView::IsVisible(viewName); }
+bool UIViewManager::CheckView(std::string_view viewName) {
+    return engine::UIView::IsVisible(viewName);
+}
 bool UIViewManager::CheckCantHide(std::string_view viewName) {
     using namespace UIViewName;
-    return IsOneOf(viewName, {Shop, Quest, InduceRating, MailBox, FriendsManaging, Language, FlowerBoardQuest});
+    return IsOneOf(viewName,
+                   {Shop, Quest, InduceRating, MailBox, FriendsManaging, Language, FlowerBoardQuest});
 }
-bool UIViewManager::CheckCantInstant(std::string_view viewName) { return viewName == UIViewName::DetailedMail; }
+bool UIViewManager::CheckCantInstant(std::string_view viewName) {
+    return viewName == UIViewName::DetailedMail;
+}
 bool UIViewManager::IsInstant(const engine::UIView& view, int others) const {
     return others > 0 && !CheckCantInstant(view.ViewName());
 }
@@ -42,8 +50,12 @@ bool UIViewManager::IsInstant(const engine::UIView& view, int others) const {
 bool UIViewManager::Contains(const engine::UIView& view) const {
     return std::ranges::any_of(stack_, [&view](const engine::UIView* one) { return one == &view; });
 }
-void UIViewManager::Remove(engine::UIView& view) { stack_.Remove(&view); }
-engine::UIView* UIViewManager::GetLastOrDefault() const { return IsEmpty() ? nullptr : stack_[stack_.Count() - 1]; }
+void UIViewManager::Remove(engine::UIView& view) {
+    stack_.Remove(&view);
+}
+engine::UIView* UIViewManager::GetLastOrDefault() const {
+    return IsEmpty() ? nullptr : stack_[stack_.Count() - 1];
+}
 
 void UIViewManager::Push(engine::UIView& view) {
     engine::UIView* const covered = GetLastOrDefault();
@@ -70,7 +82,9 @@ void UIViewManager::Pop(engine::UIView& view) {
     base::Publish(UIViewPop{&view});
 }
 
-void UIViewManager::ClearStack() { stack_.Clear(); }
+void UIViewManager::ClearStack() {
+    stack_.Clear();
+}
 
 void UIViewManager::HideAll() {
     ClearStack();

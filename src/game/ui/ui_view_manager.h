@@ -13,8 +13,8 @@ namespace QX {
 
 class InteractableManager;
 
-// The open views, the newest on top. A new one hides the one below it, and shows it again when it closes; some
-// views are made to be seen below others and stay. While any is open, the home map cannot be moved.
+// The open views, the newest on top. A new one hides the one below it, and shows it again when it closes;
+// some views are made to be seen below others and stay. While any is open, the home map cannot be moved.
 class UIViewManager final {
   public:
     using Stack = base::ReactiveCollection<engine::UIView*>;

@@ -14,7 +14,8 @@ std::string Packed(const std::vector<int>& widths) {
     std::string text;
     for (int row = 0; row < cells.Count(); ++row) {
         if (row > 0) text += '|';
-        for (int i = 0; i < cells[row].Count(); ++i) text += cells[row][i] ? std::to_string(*cells[row][i]) : ".";
+        for (int i = 0; i < cells[row].Count(); ++i)
+            text += cells[row][i] ? std::to_string(*cells[row][i]) : ".";
     }
     return text;
 }

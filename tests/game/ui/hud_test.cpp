@@ -35,7 +35,8 @@ class HudTest : public testing::Test {
     std::vector<std::string> ShownToasts() {
         std::vector<std::string> texts;
         game.Need("Toasts").EachInChildren<ToastItem>([&texts](ToastItem& item) {
-            if (item.IsAlive()) texts.push_back(item.GetObject().FindChild("Text")->Need<engine::Text>().Content());
+            if (item.IsAlive())
+                texts.push_back(item.GetObject().FindChild("Text")->Need<engine::Text>().Content());
         });
         return texts;
     }

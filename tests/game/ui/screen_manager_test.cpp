@@ -10,7 +10,8 @@ using testing::ElementsAre;
 
 // Holds every change until the test lets it happen.
 struct SlowCurtain : IScreenTransitionBehaviour {
-    void TransitionBehaviour(ScreenState screen, std::function<void()> action, std::function<void()> done) override {
+    void TransitionBehaviour(ScreenState screen, std::function<void()> action,
+                             std::function<void()> done) override {
         changes.push_back(screen);
         action_ = std::move(action);
         done_ = std::move(done);
@@ -35,7 +36,8 @@ class ScreenManagerTest : public testing::Test {
 
     SlowCurtain curtain;
     base::Container container;
-    ScreenManager screens{base::Lazy<IScreenTransitionBehaviour>(container), base::Lazy<MergeBoardManager>(container)};
+    ScreenManager screens{base::Lazy<IScreenTransitionBehaviour>(container),
+                          base::Lazy<MergeBoardManager>(container)};
     std::vector<std::string> log;
 };
 

@@ -8,12 +8,13 @@
 namespace QX {
 
 void ButtonDialog::OnStart() {
-    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>())
-                           .ThrottleFirst(0.5)
-                           .Subscribe([this](base::Unit) {
-                               if (auto* dialog = UIViewDialog::Instance)
-                                   dialog->DialogForget(termMsg_, termTitle_, "Dialog_OK", true, clearUiStack_);
-                           });
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>())
+            .ThrottleFirst(0.5)
+            .Subscribe([this](base::Unit) {
+                if (auto* dialog = UIViewDialog::Instance)
+                    dialog->DialogForget(termMsg_, termTitle_, "Dialog_OK", true, clearUiStack_);
+            });
 }
 
 const base::MemberTable& ButtonDialog::Members() {

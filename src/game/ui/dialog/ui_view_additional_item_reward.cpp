@@ -32,9 +32,10 @@ void UIViewAdditionalItemReward::Construct(base::Container& scene) {
     Instance = this;
     scene_ = &scene;
     UIViewBase::Construct(scene);
-    Subscriptions() += OnClickSoundAsObservable(*buttonReward_).ThrottleFirst(1).Subscribe([this](base::Unit) {
-        OnClickReward();
-    });
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonReward_).ThrottleFirst(1).Subscribe([this](base::Unit) {
+            OnClickReward();
+        });
 }
 void UIViewAdditionalItemReward::OnDestroyed() {
     if (Instance == this) Instance = nullptr;
@@ -66,11 +67,12 @@ const base::MemberTable& AdditionalItemReward::Members() {
     return table;
 }
 const base::MemberTable& UIViewAdditionalItemReward::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewAdditionalItemReward>()
-                                               .Add("ButtonReward", &UIViewAdditionalItemReward::buttonReward_)
-                                               .Add("ItemRewards", &UIViewAdditionalItemReward::itemRewards_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<UIViewAdditionalItemReward>()
+            .Add("ButtonReward", &UIViewAdditionalItemReward::buttonReward_)
+            .Add("ItemRewards", &UIViewAdditionalItemReward::itemRewards_)
+            .Inherit<UIViewBase>()
+            .Table();
     return table;
 }
 ENGINE_COMPONENT(AdditionalItemReward)

@@ -14,8 +14,8 @@ void DialogBase::Construct(base::Container& scene) {
     Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
 }
 
-void DialogBase::Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK, bool buttonEnable,
-                      bool clearUiStack, std::function<void()> onOK) {
+void DialogBase::Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
+                      bool buttonEnable, bool clearUiStack, std::function<void()> onOK) {
     if (GameUtils::CheckLocKey(termMsg))
         GameUtils::LocFormat(*textMsg_, termMsg);
     else
@@ -75,9 +75,9 @@ void UIViewRequest::Construct(base::Container& scene) {
 void UIViewRequest::OnDestroyed() {
     if (Instance == this) Instance = nullptr;
 }
-void UIViewRequest::DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
-                                 std::string_view termNO, std::function<void()> onOK, bool buttonEnable,
-                                 bool clearUiStack) {
+void UIViewRequest::DialogForget(std::string_view termMsg, std::string_view termTitle,
+                                 std::string_view termOK, std::string_view termNO, std::function<void()> onOK,
+                                 bool buttonEnable, bool clearUiStack) {
     GameUtils::LocFormat(*textCancel_, termNO);
     Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
 }

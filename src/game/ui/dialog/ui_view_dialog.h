@@ -16,10 +16,10 @@ class DialogBase : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    // A message that is no term is shown as it is. With clearUiStack, the views below do not come back. The action
-    // belongs to this showing only: another call, or closing the dialog in another way, forgets it.
-    void Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK, bool buttonEnable,
-              bool clearUiStack, std::function<void()> onOK);
+    // A message that is no term is shown as it is. With clearUiStack, the views below do not come back. The
+    // action belongs to this showing only: another call, or closing the dialog in another way, forgets it.
+    void Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
+              bool buttonEnable, bool clearUiStack, std::function<void()> onOK);
     void OnStartHide() override;
 
   private:
@@ -36,8 +36,9 @@ class UIViewDialog final : public DialogBase {
   public:
     static inline UIViewDialog* Instance = nullptr;
 
-    void DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK = "Dialog_OK",
-                      bool buttonEnable = true, bool clearUiStack = false, std::function<void()> onOK = {});
+    void DialogForget(std::string_view termMsg, std::string_view termTitle,
+                      std::string_view termOK = "Dialog_OK", bool buttonEnable = true,
+                      bool clearUiStack = false, std::function<void()> onOK = {});
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;

@@ -28,18 +28,22 @@ static bool IsCompleted(const UserData& userData, int questId) {
 bool ButtonMoveToInGame::IsOpened(const UserData& userData, MergeBoardIdent boardIdent) {
     const std::string& event = userData.EventDataLocal.EventKey.Value();
     switch (boardIdent) {
-        case MergeBoardIdent::Main: return true;
-        case MergeBoardIdent::FlowerGarden: return IsCompleted(userData, FlowerGardenQuest);
+        case MergeBoardIdent::Main:
+            return true;
+        case MergeBoardIdent::FlowerGarden:
+            return IsCompleted(userData, FlowerGardenQuest);
         case MergeBoardIdent::LemonTree:
             return !event.empty() && ILocalEventManager::GetBoardIdent(event) == MergeBoardIdent::LemonTree;
-        default: return false;
+        default:
+            return false;
     }
 }
 
 void ButtonMoveToInGame::OnClicked(base::Container& scene, MergeBoardIdent boardIdent) {
     scene.Resolve<IAppEventManager>().LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Ingame);
     auto& boards = scene.Resolve<MergeBoardManager>();
-    scene.Resolve<ScreenManager>().Transition(ScreenState::InGame, [&boards, boardIdent] { boards.Init(boardIdent); });
+    scene.Resolve<ScreenManager>().Transition(ScreenState::InGame,
+                                              [&boards, boardIdent] { boards.Init(boardIdent); });
 }
 
 void ButtonMoveToInGame::Construct(base::Container& scene) {
@@ -53,7 +57,8 @@ void ButtonMoveToInGame::Construct(base::Container& scene) {
     lobby_ = GetObject().GetInParents<LobbyUIManager>();
     GetObject().SetActive(IsOpened(*userData_, boardIdent_));
     UpdatePositions();
-    if (boardIdent_ == MergeBoardIdent::FlowerGarden && !IsOpened(*userData_, boardIdent_)) ObserveFlowerGarden();
+    if (boardIdent_ == MergeBoardIdent::FlowerGarden && !IsOpened(*userData_, boardIdent_))
+        ObserveFlowerGarden();
     if (boardIdent_ == MergeBoardIdent::LemonTree) ObserveEvent();
 }
 
@@ -76,18 +81,20 @@ void ButtonMoveToInGame::CheckEvent() {
     ShowRemainTime(event.IsProgress());
     if (!event.IsProgress()) return;
     event_->CheckEvent();
-    ticks_ = Merge(TimeUtil::IntervalRemainTime(), event_->ObservableCheckEvent()).Subscribe([this](base::Unit) {
-        const EventDataLocal& now = userData_->EventDataLocal;
-        const bool isTold = textRemainTime_ && textRemainTime_->GetObject().ActiveSelf();
-        if (!now.EventKey.Value().empty() && (now.IsProgress() || isTold)) SetRemainTime(event_->GetLeftTime());
-    });
+    ticks_ =
+        Merge(TimeUtil::IntervalRemainTime(), event_->ObservableCheckEvent()).Subscribe([this](base::Unit) {
+            const EventDataLocal& now = userData_->EventDataLocal;
+            const bool isTold = textRemainTime_ && textRemainTime_->GetObject().ActiveSelf();
+            if (!now.EventKey.Value().empty() && (now.IsProgress() || isTold))
+                SetRemainTime(event_->GetLeftTime());
+        });
 }
 
 void ButtonMoveToInGame::SetRemainTime(base::TimeSpan left) {
     const auto minutes = static_cast<float>(std::trunc(left.TotalMinutes()));
     const auto seconds = static_cast<float>(std::trunc(left.TotalSeconds()) + 1);
-    GameUtils::LocSetFont(textRemainTime_.Get(),
-                          minutes >= 1 ? GameUtils::GetTwoDuration_Min(minutes) : GameUtils::GetDuration_Sec(seconds));
+    GameUtils::LocSetFont(textRemainTime_.Get(), minutes >= 1 ? GameUtils::GetTwoDuration_Min(minutes)
+                                                              : GameUtils::GetDuration_Sec(seconds));
     if (seconds <= 1) TimerComplete();
 }
 

@@ -12,8 +12,8 @@ struct UserData;
 struct ILocalEventManager;
 class LobbyUIManager;
 
-// A button that enters one of the boards. Those of the timed event and of the flower garden are there only while
-// their boards are open.
+// A button that enters one of the boards. Those of the timed event and of the flower garden are there only
+// while their boards are open.
 class ButtonMoveToInGame final : public engine::Component {
   public:
     MergeBoardIdent GetBoardIdent() const { return boardIdent_; }

@@ -7,7 +7,9 @@
 
 namespace QX {
 
-void EffectGet::SetItem(ItemType type) { SetItem(engine::FindSprite("InGame/" + DataItem::GetName(type))); }
+void EffectGet::SetItem(ItemType type) {
+    SetItem(engine::FindSprite("InGame/" + DataItem::GetName(type)));
+}
 
 void EffectGet::SetItem(const engine::Sprite* sprite) {
     image_->SetSprite(sprite);
@@ -23,7 +25,9 @@ void EffectGet::Place(engine::Vec2 fromPos) {
     GetTransform().SetScale(1);
 }
 
-void EffectGet::Release() { ScenePool::Despawn(GetObject()); }
+void EffectGet::Release() {
+    ScenePool::Despawn(GetObject());
+}
 
 static base::Task<> Pulse(engine::Ref<engine::Object> target) {
     engine::KillTweens(*target, "Pulse");
@@ -77,7 +81,8 @@ base::Task<> EffectGet::SetEffectPopFlowerInventory(engine::Vec2 fromPos) {
 }
 
 const base::MemberTable& EffectGet::Members() {
-    static const base::MemberTable table = base::MembersOf<EffectGet>().Add("Image", &EffectGet::image_).Table();
+    static const base::MemberTable table =
+        base::MembersOf<EffectGet>().Add("Image", &EffectGet::image_).Table();
     return table;
 }
 ENGINE_COMPONENT(EffectGet)

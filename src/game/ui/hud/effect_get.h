@@ -18,8 +18,8 @@ class EffectGet final : public engine::Component {
     void SetItem(const engine::Sprite* sprite);  // null: an invisible one flies
 
     // To the target; the counter holds its number until the picture lands.
-    base::Task<> SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target, Invalidate::TargetType counter,
-                           bool targetScale);
+    base::Task<> SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target,
+                           Invalidate::TargetType counter, bool targetScale);
     base::Task<> SetScaledEffect(engine::Vec2 fromPos);
     base::Task<> SetScaleMergeOutEffect(engine::Vec2 fromPos, engine::Vec2 toPos);
     base::Task<> SetEffectPopFlowerInventory(engine::Vec2 fromPos);

@@ -23,9 +23,10 @@ void ImageEnergy::Construct(base::Container& scene) {
 void TextEnergyChargeTime::Construct(base::Container& scene) {
     const auto& energy = scene.Resolve<EnergyManager>();
     Subscriptions() += ShowWhileCharging(GetObject(), energy);
-    Subscriptions() += Merge(TimeUtil::IntervalRemainTime(),
-                             energy.PossibleChargeEnergy().AsObservable().Map([](bool) { return base::Unit{}; }))
-                           .Subscribe([this, &energy](base::Unit) { Refresh(energy); });
+    Subscriptions() +=
+        Merge(TimeUtil::IntervalRemainTime(), energy.PossibleChargeEnergy().AsObservable().Map([](bool) {
+            return base::Unit{};
+        })).Subscribe([this, &energy](base::Unit) { Refresh(energy); });
 }
 void TextEnergyChargeTime::Refresh(const EnergyManager& energy) {
     if (energy.PossibleChargeEnergy().Value())
@@ -38,7 +39,8 @@ std::string TextEnergyChargeTime::TimeString(base::TimeSpan time) {
 void UIEnergyBooster::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     energyManager_ = &scene.Resolve<EnergyManager>();
-    Subscriptions() += userData_->EnergyBoosterEndTime.Subscribe([this](const base::DateTime&) { StartObserveEnergy(); });
+    Subscriptions() +=
+        userData_->EnergyBoosterEndTime.Subscribe([this](const base::DateTime&) { StartObserveEnergy(); });
 }
 
 void UIEnergyBooster::StartObserveEnergy() {
@@ -53,7 +55,8 @@ void UIEnergyBooster::StartObserveEnergy() {
     const base::TimeSpan left = userData_->EnergyBoosterEndTime.Value() - GameUtils::GetGameTime();
     if (left < base::TimeSpan()) {
         const base::DateTime end = userData_->Shop.GetEnergyBoosterExpiredTime();
-        if (end > GameUtils::GetGameTime()) return userData_->EnergyBoosterEndTime.SetValue(end);  // runs this again
+        if (end > GameUtils::GetGameTime())
+            return userData_->EnergyBoosterEndTime.SetValue(end);  // runs this again
     }
     // At least a second, so that the last one is not counted over and over.
     const int seconds = std::max(1, static_cast<int>(left.TotalSeconds()));
@@ -64,8 +67,9 @@ void UIEnergyBooster::StartObserveEnergy() {
 
 void UIEnergyBooster::ShowLeft(int seconds) {
     const int minutes = seconds / 60;
-    GameUtils::LocSetFont(text_.Get(), minutes < 1 ? GameUtils::GetDuration_Sec(static_cast<float>(seconds))
-                                                   : GameUtils::GetTwoDuration_Min(static_cast<float>(minutes)));
+    GameUtils::LocSetFont(text_.Get(), minutes < 1
+                                           ? GameUtils::GetDuration_Sec(static_cast<float>(seconds))
+                                           : GameUtils::GetTwoDuration_Min(static_cast<float>(minutes)));
 }
 
 const base::MemberTable& ImageEnergy::Members() {

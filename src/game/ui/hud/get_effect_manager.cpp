@@ -11,10 +11,16 @@
 
 namespace QX {
 
-GetEffectManager::GetEffectManager(base::Container& scene) : scene_(scene) { Instance = this; }
-GetEffectManager::~GetEffectManager() { Instance = nullptr; }
+GetEffectManager::GetEffectManager(base::Container& scene) : scene_(scene) {
+    Instance = this;
+}
+GetEffectManager::~GetEffectManager() {
+    Instance = nullptr;
+}
 
-engine::Object* GetEffectManager::Place(const char* id) const { return scene_.TryResolve<engine::Object>(id); }
+engine::Object* GetEffectManager::Place(const char* id) const {
+    return scene_.TryResolve<engine::Object>(id);
+}
 
 EffectGet* GetEffectManager::Spawn() const {
     engine::Object* const parent = Place(ZenId::RectTransformGetEffectParent);
@@ -24,16 +30,24 @@ EffectGet* GetEffectManager::Spawn() const {
 
 // --- Where to -------------------------------------------------------------------------------------------
 
-static bool OnBoard() { return ScreenTransition::ScreenState() == ScreenState::InGame; }
+static bool OnBoard() {
+    return ScreenTransition::ScreenState() == ScreenState::InGame;
+}
 
 static const char* CurrencyPlace(ItemCategory category) {
     switch (category) {
-        case ItemCategory::Gold: return ZenId::RectTransformGold;
-        case ItemCategory::XP: return ZenId::RectTransformLevel;
-        case ItemCategory::Jewel: return ZenId::RectTransformJewel;
-        case ItemCategory::Energy: return ZenId::RectTransformEnergy;
-        case ItemCategory::Event_XP: return ZenId::RectTransformEventBoardButtonInGame;
-        default: return nullptr;
+        case ItemCategory::Gold:
+            return ZenId::RectTransformGold;
+        case ItemCategory::XP:
+            return ZenId::RectTransformLevel;
+        case ItemCategory::Jewel:
+            return ZenId::RectTransformJewel;
+        case ItemCategory::Energy:
+            return ZenId::RectTransformEnergy;
+        case ItemCategory::Event_XP:
+            return ZenId::RectTransformEventBoardButtonInGame;
+        default:
+            return nullptr;
     }
 }
 
@@ -45,8 +59,9 @@ static const char* ItemPlace(const ItemRow& item, bool isEventItemForce) {
         return isEvent    ? ZenId::RectTransformEventBoardButton
                : isFlower ? ZenId::RectTransformFlowerBoardButton
                           : ZenId::RectTransformMainBoardButton;
-    const MergeBoardIdent board =
-        MergeBoardManager::Instance ? MergeBoardManager::Instance->BoardIdent().Value() : MergeBoardIdent::None;
+    const MergeBoardIdent board = MergeBoardManager::Instance
+                                      ? MergeBoardManager::Instance->BoardIdent().Value()
+                                      : MergeBoardIdent::None;
     if (board == MergeBoardIdent::None) return ZenId::ButtonStack;
     const bool isAtHome = (isEvent || isFlower) == (board != MergeBoardIdent::Main);
     return isAtHome ? ZenId::ButtonStack : ZenId::RectTransformLobbyButton;
@@ -58,7 +73,9 @@ engine::Object* GetEffectManager::GetTarget(const ItemRow& itemData, bool isEven
 }
 
 engine::Object* GetEffectManager::GetTarget(std::string_view sprite) const {
-    const auto names = [sprite](std::string_view word) { return sprite.find(word) != std::string_view::npos; };
+    const auto names = [sprite](std::string_view word) {
+        return sprite.find(word) != std::string_view::npos;
+    };
     if (names("EventCoin"))
         return Place(OnBoard() ? ZenId::RectTransformQuestButtonInGame : ZenId::RectTransformQuestButton);
     if (names("Coin") || names("Gold")) return Place(ZenId::RectTransformGold);
@@ -85,7 +102,8 @@ void GetEffectManager::Get(ItemType type, engine::Vec2 fromPos, engine::Object& 
     Fly(Spawn(), type, fromPos, target, true);
 }
 void GetEffectManager::PopInventory(ItemType type, engine::Vec2 fromPos) {
-    if (engine::Object* const bag = Place(ZenId::RectTransformInventoryButton)) Fly(Spawn(), type, fromPos, *bag, false);
+    if (engine::Object* const bag = Place(ZenId::RectTransformInventoryButton))
+        Fly(Spawn(), type, fromPos, *bag, false);
 }
 
 void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos) {
@@ -101,7 +119,8 @@ void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos, engine
     effect->SetItem(engine::FindSprite(sprite));
     base::Start(effect->GetLife(), effect->SetEffect(fromPos, target, counter, true));
 }
-base::Task<> GetEffectManager::GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target) {
+base::Task<> GetEffectManager::GetAsync(std::string sprite, engine::Vec2 fromPos,
+                                        engine::Ref<engine::Object> target) {
     EffectGet* const effect = Spawn();
     if (!effect || !target) co_return;
     effect->SetItem(engine::FindSprite(sprite));

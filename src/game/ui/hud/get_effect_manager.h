@@ -14,9 +14,9 @@ namespace QX {
 
 class EffectGet;
 
-// Shows where something goes: its picture flies from where it was gained to where it now is, and the counter there
-// changes when it lands. Nothing here grants anything. Positions are in the world, sprites are named "Atlas/Name".
-// A place that the scene doesn't have gets no flight.
+// Shows where something goes: its picture flies from where it was gained to where it now is, and the counter
+// there changes when it lands. Nothing here grants anything. Positions are in the world, sprites are named
+// "Atlas/Name". A place that the scene doesn't have gets no flight.
 class GetEffectManager final : public IGetEffectManager {
   public:
     explicit GetEffectManager(base::Container& scene);
@@ -28,7 +28,8 @@ class GetEffectManager final : public IGetEffectManager {
     void Get(ItemType type, engine::Vec2 fromPos, engine::Object& target);
     void Get(std::string_view sprite, engine::Vec2 fromPos);
     void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target);
-    void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target, Invalidate::TargetType counter);
+    void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target,
+             Invalidate::TargetType counter);
     // Ends when the picture has landed.
     base::Task<> GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target);
 

@@ -12,8 +12,10 @@ namespace QX {
 
 void LevelDisplay::Construct(base::Container& scene) {
     const auto& levels = scene.Resolve<LevelManager>();
-    Subscriptions() += levels.Level().Subscribe([this](int level) { level_->SetText(std::to_string(level)); });
-    Subscriptions() += levels.PossibleLevelUp().Subscribe([this](bool possible) { ready_->SetActive(possible); });
+    Subscriptions() +=
+        levels.Level().Subscribe([this](int level) { level_->SetText(std::to_string(level)); });
+    Subscriptions() +=
+        levels.PossibleLevelUp().Subscribe([this](bool possible) { ready_->SetActive(possible); });
     progress_->SetValue(levels.LevelUpPercent().Value());
     // With the stars that fly here, not before they land.
     const auto follow = [this, &levels](base::Unit) {

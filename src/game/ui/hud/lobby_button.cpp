@@ -18,12 +18,15 @@ void LobbyButton::Construct(base::Container& scene) {
     const auto* entry = GetObject().Get<ButtonMoveToInGame>();
     if (tutorialType_ == LobbyBtnTutorialType::EventBtn &&
         !(entry && entry->GetBoardIdent() == MergeBoardIdent::LemonTree))
-        Subscriptions() += scene.Resolve<ILocalEventManager>().ObservableCheckEvent().Subscribe([this](base::Unit) {
-            if (isShowed_ && !CheckEvent()) ComeBack();
-        });
+        Subscriptions() +=
+            scene.Resolve<ILocalEventManager>().ObservableCheckEvent().Subscribe([this](base::Unit) {
+                if (isShowed_ && !CheckEvent()) ComeBack();
+            });
 }
 
-void LobbyButton::UpdateInitPos() { initPos_ = GetTransform().Position(); }
+void LobbyButton::UpdateInitPos() {
+    initPos_ = GetTransform().Position();
+}
 
 void LobbyButton::ComeBack() {
     tweener_.Kill();
@@ -68,11 +71,16 @@ bool LobbyButton::CheckTutorial() const {
     const auto* const rule = GetObject().Get<ILobbyButtonTutorial>();
     if (rule && rule->CantEnable()) return true;
     switch (tutorialType_) {
-        case LobbyBtnTutorialType::Friends: return !contentPossible_->PossibleFriends();
-        case LobbyBtnTutorialType::EventBtn: return CheckEvent();
-        case LobbyBtnTutorialType::MailBox: return !contentPossible_->PossibleShopSale();
-        case LobbyBtnTutorialType::StarterPack: return CheckStarterPack();
-        default: return false;
+        case LobbyBtnTutorialType::Friends:
+            return !contentPossible_->PossibleFriends();
+        case LobbyBtnTutorialType::EventBtn:
+            return CheckEvent();
+        case LobbyBtnTutorialType::MailBox:
+            return !contentPossible_->PossibleShopSale();
+        case LobbyBtnTutorialType::StarterPack:
+            return CheckStarterPack();
+        default:
+            return false;
     }
 }
 

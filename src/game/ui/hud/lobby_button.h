@@ -27,14 +27,14 @@ class ILobbyButtonTutorial {
     virtual bool CantEnable() const = 0;
 };
 
-// A button at the side of the home map. It slides out and fades when a view needs the room, and fades in again at
-// its place, unless its feature is not open to the player yet.
+// A button at the side of the home map. It slides out and fades when a view needs the room, and fades in
+// again at its place, unless its feature is not open to the player yet.
 class LobbyButton final : public engine::Component {
   public:
     void Show(float duration);
     void Hide(engine::Vec2 pos, float duration);
-    void UpdateInitPos();         // the layout has moved it
-    bool CheckTutorial() const;   // it must stay away
+    void UpdateInitPos();        // the layout has moved it
+    bool CheckTutorial() const;  // it must stay away
 
     bool IsShowed() const { return isShowed_; }
     engine::Vec2 InitPos() const { return initPos_; }

@@ -65,7 +65,8 @@ void LobbyUIManager::UpdateInGameBtnPos() {
     nextFrame_ = base::Scheduler::Current().NextFrame([this] { UpdatePositions(); });
 }
 
-// Those that are out of sight keep their places: they only stand where the layout put them while they are shown.
+// Those that are out of sight keep their places: they only stand where the layout put them while they are
+// shown.
 void LobbyUIManager::UpdatePositions() {
     for (LobbyButton* button : buttons_)
         if (button->IsShowed()) button->UpdateInitPos();

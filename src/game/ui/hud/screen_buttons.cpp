@@ -14,22 +14,26 @@
 namespace QX {
 
 void ButtonMoveToLobby::Construct(base::Container& scene) {
-    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&scene](base::Unit) {
-        scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Exit);
-        scene.Resolve<ScreenManager>().TransitionLobby();
-    });
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&scene](base::Unit) {
+            scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Exit);
+            scene.Resolve<ScreenManager>().TransitionLobby();
+        });
 }
 
 void ButtonInMoveToGameFlowerGarden::Construct(base::Container& scene) {
-    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&scene](base::Unit) {
-        ButtonMoveToInGame::OnClicked(scene, MergeBoardIdent::FlowerGarden);
-    });
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&scene](base::Unit) {
+            ButtonMoveToInGame::OnClicked(scene, MergeBoardIdent::FlowerGarden);
+        });
 }
 
 void PointerClickShowView::OnStart() {
     if (CantEnable()) GetObject().SetActive(false);
 }
-bool PointerClickShowView::CantEnable() const { return needsView_ && !engine::UIView::Find(name_, category_); }
+bool PointerClickShowView::CantEnable() const {
+    return needsView_ && !engine::UIView::Find(name_, category_);
+}
 
 void PointerClickShowView::OnPointerClick(engine::PointerEvent&) {
     const auto* const control = GetObject().Get<engine::Control>();
@@ -56,9 +60,10 @@ void ButtonClearUIStack::OnPointerClick(engine::PointerEvent&) {
 }
 
 void SharedInteractable::Construct(base::Container& scene) {
-    Subscriptions() += scene.Resolve<InteractableManager>().InteractableUI().Subscribe([this](bool interactable) {
-        if (auto* control = GetObject().Get<engine::Control>()) control->SetInteractable(interactable);
-    });
+    Subscriptions() +=
+        scene.Resolve<InteractableManager>().InteractableUI().Subscribe([this](bool interactable) {
+            if (auto* control = GetObject().Get<engine::Control>()) control->SetInteractable(interactable);
+        });
 }
 
 const base::MemberTable& ButtonMoveToLobby::Members() {

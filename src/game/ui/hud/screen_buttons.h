@@ -22,8 +22,8 @@ class ButtonInMoveToGameFlowerGarden final : public engine::Component {
     void Construct(base::Container& scene) override;
 };
 
-// Opens a view when it is tapped, if that one is not open already. A button can be made to stay away as long as the
-// scene has no such view.
+// Opens a view when it is tapped, if that one is not open already. A button can be made to stay away as long
+// as the scene has no such view.
 class PointerClickShowView final : public engine::Component,
                                    public engine::IPointerClick,
                                    public ILobbyButtonTutorial {

@@ -33,7 +33,9 @@ void TextBalance::ShowLive() {
     updateTime_ = TimeUtil::Now();
 }
 
-void TextBalance::Start() { delayedValue_.push_back({balance_(), TimeUtil::Now()}); }
+void TextBalance::Start() {
+    delayedValue_.push_back({balance_(), TimeUtil::Now()});
+}
 
 void TextBalance::Land() {
     // Flights of several frames may land in one: when none is left, none of their balances may stay behind.
@@ -68,17 +70,27 @@ void TextEventCoin::OnEnabled() {
     if (wasEnabled_) Refresh();
     wasEnabled_ = true;
 }
-void TextEventCoin::Refresh() { text_->SetText(GameStaticUtils::ToCostString(balance_())); }
+void TextEventCoin::Refresh() {
+    text_->SetText(GameStaticUtils::ToCostString(balance_()));
+}
 
 template <class T>
 static const base::MemberTable& NoMembers() {
     static const base::MemberTable table = base::MembersOf<T>().Table();
     return table;
 }
-const base::MemberTable& TextGold::Members() { return NoMembers<TextGold>(); }
-const base::MemberTable& TextJewel::Members() { return NoMembers<TextJewel>(); }
-const base::MemberTable& TextEnergy::Members() { return NoMembers<TextEnergy>(); }
-const base::MemberTable& TextEventCoin::Members() { return NoMembers<TextEventCoin>(); }
+const base::MemberTable& TextGold::Members() {
+    return NoMembers<TextGold>();
+}
+const base::MemberTable& TextJewel::Members() {
+    return NoMembers<TextJewel>();
+}
+const base::MemberTable& TextEnergy::Members() {
+    return NoMembers<TextEnergy>();
+}
+const base::MemberTable& TextEventCoin::Members() {
+    return NoMembers<TextEventCoin>();
+}
 ENGINE_COMPONENT(TextGold)
 ENGINE_COMPONENT(TextJewel)
 ENGINE_COMPONENT(TextEnergy)

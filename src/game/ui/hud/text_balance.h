@@ -10,8 +10,8 @@
 
 namespace QX {
 
-// The number of a balance in the top bar. It does not follow the balance itself: while a reward flies to it, it
-// keeps its number, and each landing shows the balance as it was when that flight started.
+// The number of a balance in the top bar. It does not follow the balance itself: while a reward flies to it,
+// it keeps its number, and each landing shows the balance as it was when that flight started.
 class TextBalance : public engine::Component {
   public:
     void Construct(base::Container& scene) override;

@@ -26,7 +26,8 @@ base::Task<> TextEffect::StartEffect() {
 }
 
 const base::MemberTable& TextEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<TextEffect>().Add("Text", &TextEffect::text_).Table();
+    static const base::MemberTable table =
+        base::MembersOf<TextEffect>().Add("Text", &TextEffect::text_).Table();
     return table;
 }
 ENGINE_COMPONENT(TextEffect)

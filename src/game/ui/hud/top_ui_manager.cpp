@@ -57,8 +57,9 @@ void TopUIManager::FadeInterior(float alpha) {
 
 void TopUIManager::ObserveScreen() {
     if (screen_ || !interiorProgress_) return;
-    screen_ = scene_->Resolve<ScreenManager>().ScreenState().Subscribe(
-        [this](ScreenState screen) { interiorProgress_->GetObject().SetActive(screen != ScreenState::InGame); });
+    screen_ = scene_->Resolve<ScreenManager>().ScreenState().Subscribe([this](ScreenState screen) {
+        interiorProgress_->GetObject().SetActive(screen != ScreenState::InGame);
+    });
 }
 
 // The layout of the placeholders tells the new places one frame later.
@@ -70,8 +71,8 @@ void TopUIManager::SetView(TopUIType topUIType, bool hasDelay) {
         if (topUIType != TopUIType::Empty) part.formerPlace = part.place->GetTransform().WorldPosition();
     }
     for (Part& part : parts_) part.place->SetActive(Has(topUIType, part.type));
-    nextFrame_ = base::Scheduler::Current().NextFrame(
-        [this, topUIType, hasDelay] { ShowParts(topUIType, hasDelay); });
+    nextFrame_ =
+        base::Scheduler::Current().NextFrame([this, topUIType, hasDelay] { ShowParts(topUIType, hasDelay); });
 }
 
 void TopUIManager::ShowParts(TopUIType topUIType, bool hasDelay) {

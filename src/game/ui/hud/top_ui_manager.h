@@ -16,8 +16,8 @@ namespace QX {
 
 class TopUIView;
 
-// The top bar: level, energy, coins, diamonds and settings. Every open view says which of them it wants, and the
-// newest one's wish holds.
+// The top bar: level, energy, coins, diamonds and settings. Every open view says which of them it wants, and
+// the newest one's wish holds.
 class TopUIManager final : public engine::Component {
   public:
     static constexpr float ShowDuration = 0.3f, HideDuration = 0.3f, ShowDelay = 0.15f;
@@ -40,7 +40,7 @@ class TopUIManager final : public engine::Component {
     struct Part {
         TopUIType type = TopUIType::Empty;
         engine::Ref<TopUIView> view;
-        engine::Ref<TopUIView> copy;       // a second picture of it, to slide the former state out
+        engine::Ref<TopUIView> copy;        // a second picture of it, to slide the former state out
         engine::Ref<engine::Object> place;  // a placeholder: the layout says where the part stands
         engine::Vec2 formerPlace;
     };

@@ -11,6 +11,8 @@ BASE_ENUM(TopUIType, TOP_UI_TYPES)
 constexpr TopUIType operator|(TopUIType a, TopUIType b) {
     return static_cast<TopUIType>(static_cast<int>(a) | static_cast<int>(b));
 }
-constexpr bool Has(TopUIType parts, TopUIType part) { return (static_cast<int>(parts) & static_cast<int>(part)) != 0; }
+constexpr bool Has(TopUIType parts, TopUIType part) {
+    return (static_cast<int>(parts) & static_cast<int>(part)) != 0;
+}
 
 }  // namespace QX

@@ -18,7 +18,9 @@ void BusyOverlay::OnEnabled() {
     FadeGroup(group, 1, 0.2f);
 }
 
-void BusyOverlay::OnDisabled() { engine::KillTweens(GetObject().Need<engine::CanvasGroup>()); }
+void BusyOverlay::OnDisabled() {
+    engine::KillTweens(GetObject().Need<engine::CanvasGroup>());
+}
 
 const base::MemberTable& BusyOverlay::Members() {
     static const base::MemberTable table = base::MembersOf<BusyOverlay>().Table();

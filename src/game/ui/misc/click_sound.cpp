@@ -4,8 +4,8 @@
 
 namespace QX {
 
-base::Observable<base::Unit> OnClickSoundAsObservable(const engine::Button& button) {
-    return button.Clicks().Map([](base::Unit click) {
+base::Observable<base::Unit> WithClickSound(const base::Observable<base::Unit>& clicks) {
+    return clicks.Map([](base::Unit click) {
         if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
         return click;
     });

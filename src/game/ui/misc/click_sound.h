@@ -4,7 +4,10 @@
 
 namespace QX {
 
-// The clicks of a button, each of which is heard first.
-base::Observable<base::Unit> OnClickSoundAsObservable(const engine::Button& button);
+// Each of the clicks is heard before it is told.
+base::Observable<base::Unit> WithClickSound(const base::Observable<base::Unit>& clicks);
+inline base::Observable<base::Unit> OnClickSoundAsObservable(const engine::Button& button) {
+    return WithClickSound(button.Clicks());
+}
 
 }  // namespace QX

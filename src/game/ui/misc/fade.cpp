@@ -7,8 +7,8 @@ namespace QX {
 engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds) {
     engine::KillTweens(graphic);
     return engine::NumberTo(
-        graphic, [&graphic] { return graphic.GetColor().a; }, [&graphic](float alpha) { graphic.SetAlpha(alpha); },
-        on ? 1.0f : 0.0f, seconds);
+        graphic, [&graphic] { return graphic.GetColor().a; },
+        [&graphic](float alpha) { graphic.SetAlpha(alpha); }, on ? 1.0f : 0.0f, seconds);
 }
 
 engine::Tween Fade(engine::Graphic& graphic, bool on, float seconds) {
@@ -33,7 +33,8 @@ engine::Tween FadeForce(engine::Graphic& graphic, bool on, float seconds) {
 engine::Tween FadeGroup(engine::CanvasGroup& group, float alpha, float seconds) {
     engine::KillTweens(group);
     return engine::NumberTo(
-        group, [&group] { return group.Alpha(); }, [&group](float value) { group.SetAlpha(value); }, alpha, seconds);
+        group, [&group] { return group.Alpha(); }, [&group](float value) { group.SetAlpha(value); }, alpha,
+        seconds);
 }
 
 }  // namespace QX

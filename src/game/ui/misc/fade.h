@@ -5,8 +5,8 @@
 
 namespace QX {
 
-// Fades a picture or a text; its other tweens end. An object that is off is switched on for a fade-in, and off at
-// the end of a fade-out.
+// Fades a picture or a text; its other tweens end. An object that is off is switched on for a fade-in, and
+// off at the end of a fade-out.
 engine::Tween Fade(engine::Graphic& graphic, bool on, float seconds);
 // A fade-in always starts from nothing.
 engine::Tween FadeForce(engine::Graphic& graphic, bool on, float seconds);

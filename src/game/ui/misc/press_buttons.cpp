@@ -11,7 +11,8 @@ void PressButton::OnPointerDown(engine::PointerEvent&) {
     BeginPress();
     if (!buttonPressed_) return;  // the action took the control away
     if (onPressFirstDelay_ == 0) return PressedLong();
-    timer_ = base::Scheduler::Current().After(onPressFirstDelay_, base::TimeKind::Unscaled, [this] { PressedLong(); });
+    timer_ = base::Scheduler::Current().After(onPressFirstDelay_, base::TimeKind::Unscaled,
+                                              [this] { PressedLong(); });
 }
 
 void PressButton::OnPointerUp(engine::PointerEvent&) {
@@ -32,7 +33,8 @@ void ButtonPressed::BeginPress() {
     if (DoWhilePressed) DoWhilePressed();
 }
 void ButtonPressed::PressedLong() {
-    timer_ = base::Scheduler::Current().Every(onPressDelay_, base::TimeKind::Unscaled, [this] { BeginPress(); });
+    timer_ =
+        base::Scheduler::Current().Every(onPressDelay_, base::TimeKind::Unscaled, [this] { BeginPress(); });
 }
 
 void ButtonPressing::PressedLong() {

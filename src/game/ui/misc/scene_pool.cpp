@@ -4,8 +4,12 @@
 
 namespace QX {
 
-ScenePool::ScenePool(engine::Scene& scene) : pool_(scene.Root().AddChild("Pool")) { instance_ = this; }
-ScenePool::~ScenePool() { instance_ = nullptr; }
+ScenePool::ScenePool(engine::Scene& scene) : pool_(scene.Root().AddChild("Pool")) {
+    instance_ = this;
+}
+ScenePool::~ScenePool() {
+    instance_ = nullptr;
+}
 
 engine::Object* ScenePool::Spawn(std::string_view path, engine::Object& parent) {
     const engine::Template* const source = parent.GetScene().GetApp().Templates().Find(path);

@@ -5,7 +5,9 @@
 
 namespace QX {
 
-void ZenBinding::Construct(base::Container& scene) { scene.Single<engine::Object>().Instance(GetObject()).Id(id_); }
+void ZenBinding::Construct(base::Container& scene) {
+    scene.Single<engine::Object>().Instance(GetObject()).Id(id_);
+}
 
 const base::MemberTable& ZenBinding::Members() {
     static const base::MemberTable table = base::MembersOf<ZenBinding>().Add("Id", &ZenBinding::id_).Table();

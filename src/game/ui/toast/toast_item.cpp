@@ -13,7 +13,9 @@ void ToastItem::Construct(base::Container&) {
     Kill();
 }
 
-void ToastItem::Set(std::string_view text) { GameUtils::LocSetFont(text_.Get(), text); }
+void ToastItem::Set(std::string_view text) {
+    GameUtils::LocSetFont(text_.Get(), text);
+}
 
 void ToastItem::Fade(bool onOff, float duration) {
     isAlive_ = onOff;
@@ -25,7 +27,9 @@ void ToastItem::Fade(bool onOff, float duration) {
     QX::Fade(*text_, onOff, duration);
 }
 
-void ToastItem::Move(engine::Vec2 position, float duration) { engine::MoveToWorld(GetObject(), position, duration); }
+void ToastItem::Move(engine::Vec2 position, float duration) {
+    engine::MoveToWorld(GetObject(), position, duration);
+}
 
 void ToastItem::Kill() {
     const auto hide = [](engine::Graphic& graphic) {
@@ -41,7 +45,8 @@ void ToastItem::Kill() {
 }
 
 const base::MemberTable& ToastItem::Members() {
-    static const base::MemberTable table = base::MembersOf<ToastItem>().Add("Text", &ToastItem::text_).Table();
+    static const base::MemberTable table =
+        base::MembersOf<ToastItem>().Add("Text", &ToastItem::text_).Table();
     return table;
 }
 ENGINE_COMPONENT(ToastItem)

@@ -35,8 +35,12 @@ void UIViewBase::HideForce() {
     view_->Hide(true);
     viewManager_->Remove(*view_);
 }
-void UIViewBase::ClearStack() { viewManager_->ClearStack(); }
-bool UIViewBase::IsCovered() const { return viewManager_->Contains(*view_); }
+void UIViewBase::ClearStack() {
+    viewManager_->ClearStack();
+}
+bool UIViewBase::IsCovered() const {
+    return viewManager_->Contains(*view_);
+}
 
 // The shop decides about the top bar as long as it is open.
 bool UIViewBase::IsPushingTop() const {

@@ -9,8 +9,8 @@ namespace QX {
 
 class UIViewManager;
 
-// The base of every panel and popup of the game, beside the engine's view on the same object. It enters the stack
-// of open views, and tells the top bar and the lobby's buttons what the view wants of them.
+// The base of every panel and popup of the game, beside the engine's view on the same object. It enters the
+// stack of open views, and tells the top bar and the lobby's buttons what the view wants of them.
 //
 //   class UIViewThing : public UIViewBase {
 //       void Construct(base::Container& scene) override { UIViewBase::Construct(scene); ... }
@@ -38,7 +38,7 @@ class UIViewBase : public engine::Component {
     virtual void OnStartHide();
     virtual void OnFinishedHide() {}
 
-    void ClearStack();  // hides nothing
+    void ClearStack();       // hides nothing
     bool IsCovered() const;  // in OnStartHide: by a newer view, below which it waits
 
   private:

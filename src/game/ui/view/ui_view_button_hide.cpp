@@ -9,10 +9,14 @@
 namespace QX {
 
 void UIViewButtonHide::Construct(base::Container&) {
-    button_ = &GetObject().Need<engine::Button>();
     uiView_ = GetObject().GetInParents<engine::UIView>();
     uiViewBase_ = GetObject().GetInParents<UIViewBase>();
-    Subscriptions() += OnClickSoundAsObservable(*button_).ThrottleFirst(0.5).Subscribe([this](base::Unit) { Close(); });
+    Subscriptions() += WithClickSound(GetObject()
+                                          .Need<engine::Button>()
+                                          .Clicks()
+                                          .Where([this](base::Unit) { return isReleased_; })
+                                          .ThrottleFirst(0.5))
+                           .Subscribe([this](base::Unit) { Close(); });
 }
 
 void UIViewButtonHide::Close() {
@@ -23,14 +27,9 @@ void UIViewButtonHide::Close() {
 }
 
 void UIViewButtonHide::OnEnabled() {
-    button_->SetInteractable(false);
-    release_ = base::Scheduler::Current().After(ReleaseTime, base::TimeKind::Scaled,
-                                                [this] { button_->SetInteractable(true); });
-}
-
-void UIViewButtonHide::OnDisabled() {
-    release_.End();
-    button_->SetInteractable(true);
+    isReleased_ = false;
+    release_ =
+        base::Scheduler::Current().After(ReleaseTime, base::TimeKind::Scaled, [this] { isReleased_ = true; });
 }
 
 const base::MemberTable& UIViewButtonHide::Members() {
