@@ -28,8 +28,8 @@ void UIViewNotice::OnCloseButtonClicked() {
 
 const base::MemberTable& UIViewNotice::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewNotice>()
-                                               .Add("Text_Description", &UIViewNotice::Text_Description)
-                                               .Add("Btn_Close", &UIViewNotice::Btn_Close)
+                                               .Add("Description", &UIViewNotice::Text_Description)
+                                               .Add("CloseButton", &UIViewNotice::Btn_Close)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;
