@@ -93,6 +93,24 @@ TEST_F(HudTest, AnotherRequestTakesThePlaceOfTheFirst) {
     EXPECT_THAT(done, ElementsAre("second", "fourth"));
 }
 
+TEST_F(HudTest, TheLobbysButtonsMakeRoomForViewsAndComeBackToTheirPlaces) {
+    const auto place = [this] { return game.Need("BoardButton").GetTransform().WorldPosition(); };
+    const engine::Vec2 home = place();
+    const auto news = [] { UIViewDialog::Instance->DialogForget("news", "UINameKey_Language"); };
+    news();
+    game.Advance(1);
+    EXPECT_EQ(game.Find("BoardButton"), nullptr);
+    UIViewDialog::Instance->Hide();
+    game.Advance(0.1);
+    news();  // before the buttons are on their way back
+    game.Advance(1);
+    EXPECT_EQ(game.Find("BoardButton"), nullptr);
+    UIViewDialog::Instance->Hide();
+    game.Advance(1);
+    EXPECT_EQ(place(), home);
+    EXPECT_EQ(game.Find("ButtonFlowerBoard"), nullptr);  // not open to this player
+}
+
 TEST_F(HudTest, AFourthToastPushesTheOldestOut) {
     for (const char* text : {"1", "2", "3", "4"}) {
         ToastView::Toast(text);

@@ -27,7 +27,7 @@ void TopUIManager::OnLateUpdate() {
         if (part.view->IsView() && part.place->ActiveSelf()) {
             engine::Transform& place = part.view->GetTransform();
             const engine::Vec2 wanted = part.place->GetTransform().WorldPosition();
-            if (place.WorldPosition() != wanted) place.SetWorldPosition(wanted);
+            if ((place.WorldPosition() - wanted).Length() > 0.05f) place.SetWorldPosition(wanted);
         }
 }
 
