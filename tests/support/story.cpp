@@ -8,6 +8,7 @@
 #include <nlohmann/json.hpp>
 
 #include "tests/server/game_server.h"
+#include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
 
 namespace {
@@ -88,6 +89,8 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
              s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
          }}},
+        {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
+                  [](Story& s, Words w) { s.PlayBoard(w); }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
@@ -156,6 +159,19 @@ void Story::Server(const std::vector<std::string>& words) {
         server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
     else if (what != "on")
         throw DriverFailure("the server does not know '" + what + "' with these words");
+}
+
+void Story::PlayBoard(const std::vector<std::string>& words) {
+    const bool withFingers = words.size() == 2 && words[1] == "fingers";
+    if (words.size() == 2 && !withFingers && words[0] != "until")
+        throw DriverFailure("nobody plays with '" + words[1] + "'");
+    BoardPlayer player(game_, withFingers);
+    if (words[0] == "until")
+        player.PlayUntil(words.size() == 2 ? words[1] : "");
+    else
+        player.Play(Number(words[0]));
+    printed_ = player.Diary();
+    out_ << printed_;
 }
 
 // The paths that the game asked for since the last time.

@@ -25,6 +25,7 @@ class Story {
     void Run(const std::string& line);
     void Print(const std::vector<std::string>& words);
     void Server(const std::vector<std::string>& words);
+    void PlayBoard(const std::vector<std::string>& words);
     void Expect(const std::string& text);
     std::string PathOf(const std::string& file) const;
 

@@ -63,6 +63,8 @@ function checkBoard(name) {
       if (!item) continue;
       const cell = `column ${x} row ${y}`;
       if (!(item.ItemType in tables.Item)) complain(file, cell, 'ItemType', `no item ${item.ItemType}`);
+      if (item.Lock && !tables.Item[item.ItemType]?.Merge)
+        complain(file, cell, 'ItemType', 'in a web, and nothing merges with it');
       if (item.ItemType === typeThatLoadingReplaces) complain(file, cell, 'ItemType', 'loading turns this item into another');
       if (!isOpen(y)) complain(file, cell, 'ItemType', 'this row is closed');
       if (!item.CreateTime) complain(file, cell, 'CreateTime', 'missing: it is the seed of what the item gives');

@@ -1,0 +1,10 @@
+# A new player's first days, up to the seventh toolbox: nothing may stop him on the way.
+advance 3
+tap BoardButton
+advance 2
+play 1 fingers
+# Something that makes goods is there within the first minute.
+expect "first GardenToolbox_04"
+play until GardenToolbox_07
+print board
+expect b7

@@ -1,0 +1,251 @@
+#include "tests/support/board_player.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "base/clock.h"
+#include "base/message_broker.h"
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
+#include "game/board/board_services.h"
+#include "game/board/merge_board_manager.h"
+#include "game/board/services/item_chest_manager.h"
+#include "game/board/services/item_sale_manager.h"
+#include "game/board/services/item_stack_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/data_item.h"
+#include "tests/support/game_driver.h"
+
+using namespace QX;
+
+namespace {
+
+constexpr double SecondsPerAction = 1.5;
+constexpr double HoursBetweenVisits = 4;
+constexpr double NightHours = 8;
+constexpr int CellsToKeepFree = 3;  // for what a merge or a tap may bring along
+
+MergeBoardContainer& Board() {
+    auto* const board =
+        MergeBoardManager::Instance ? MergeBoardManager::Instance->BoardContainer().Value() : nullptr;
+    if (!board) throw DriverFailure("no board is being played");
+    return *board;
+}
+
+auto Items() {
+    return Board().ItemContainerManager().ItemContainers();
+}
+int FreeCells() {
+    return Board().SlotManager().GetEmptyCount();
+}
+Coord CellOf(const ItemContainer& item) {
+    return item.Coord().Coord().value();
+}
+std::string PlaceOf(Coord cell) {
+    return fmt::format("c{}r{}", cell.x + 1, cell.y + 1);
+}
+
+bool IsCovered(const ItemContainer& item) {
+    return item.ItemLocal()->Visibility != ItemVisibility::Visible;
+}
+// A source itself, or on the way to one.
+bool LeadsToSource(const ItemRow* row) {
+    for (; row; row = DataItem::GetDataMergeItem(row->ItemType()))
+        if (row->ReachingProduct || row->SelfReachingProduct) return true;
+    return false;
+}
+
+}  // namespace
+
+BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers) : game_(game), withFingers_(withFingers) {
+    for (const auto& item : Items())
+        if (!item->ItemLocal()->Lock) seen_.insert(item->ItemType());
+    arrivals_ = base::Receive<ItemSpawn>().Subscribe([this](const ItemSpawn& spawn) {
+        if (spawn.spawnedFrom == SpawnedFrom::ByUnhidden) return;  // it is still in a web
+        const ItemRow* const row = DataItem::GetData(spawn.itemType);
+        if (seen_.insert(spawn.itemType).second && row && (row->ReachingProduct || row->Chest))
+            Note("first " + row->Name);
+    });
+}
+
+void BoardPlayer::Play(double minutes) {
+    for (const double end = played_ + minutes * 60; played_ < end;) {
+        const bool isIdle = !Act();
+        Pass(SecondsPerAction);
+        if (isIdle) idle_ += SecondsPerAction;
+    }
+}
+
+void BoardPlayer::PlayUntil(const std::string& itemName) {
+    const ItemRow* const wanted = DataItem::GetDataByName(itemName);
+    if (!wanted) throw DriverFailure("there is no item '" + itemName + "'");
+    const auto isThere = [&] {
+        return std::ranges::any_of(Items(), [&](const auto& item) {
+            return item->ItemType() == wanted->ItemType() && item->ProcessAble();
+        });
+    };
+    constexpr double mostSeconds = 14 * 24 * 3600;
+    while (!isThere()) {
+        if (played_ + away_ > mostSeconds)
+            throw DriverFailure("two weeks brought no " + itemName + "\n" + Diary());
+        if (Act())
+            Pass(SecondsPerAction);
+        else
+            Leave();
+    }
+    Note("reached " + itemName);
+}
+
+// ---- What to do next
+
+bool BoardPlayer::Act() {
+    while (LevelManager::Inastance->ReachLevel())
+        Note(fmt::format("level {}", LevelManager::Inastance->Level().Value()));
+    return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
+}
+
+bool BoardPlayer::TakeReward() {
+    if (Board().Data()->Stack.IsEmpty() || FreeCells() < CellsToKeepFree) return false;
+    Board().Services().Stack.Pop();
+    return true;
+}
+
+int BoardPlayer::CoversAround(Coord cell) const {
+    return static_cast<int>(std::ranges::count_if(cell.GetNearHorizontalAndVertical(), [](Coord near) {
+        const ItemContainer* const item = Board().ItemContainerManager().Get(near);
+        return item && IsCovered(*item);
+    }));
+}
+
+// What frees something is best.
+int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
+    if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
+    return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
+}
+
+bool BoardPlayer::MergeBest() {
+    ItemContainer *from = nullptr, *to = nullptr;
+    int best = -1;
+    for (const auto& one : Items())
+        for (const auto& other : Items())
+            if (const int promise = Promise(*one, *other); promise > best) {
+                best = promise;
+                from = one.get();
+                to = other.get();
+            }
+    if (!from) return false;
+    MergeItems(*from, *to);
+    return true;
+}
+
+bool BoardPlayer::UseChest() {
+    for (const auto& item : Items()) {
+        auto* const chest = item->TryResolve<IItemChest>();
+        if (!chest || !item->ProcessAble()) continue;
+        if (chest->ChestState().Value() == ChestState::Opened && FreeCells() >= CellsToKeepFree) {
+            ++counts_["taken from chests"];
+            Tap(*item);
+            return true;
+        }
+        if (chest->ChestState().Value() == ChestState::NotOpen &&
+            !Board().Services().Chest.OpeningChest().Value()) {
+            chest->TryOpen();
+            return true;
+        }
+    }
+    return false;
+}
+
+bool BoardPlayer::TapBest() {
+    ItemContainer* best = nullptr;
+    int bestPromise = 0;
+    for (const auto& item : Items()) {
+        auto* const tap = item->TryResolve<IItemTap>();
+        const ItemRow& row = *DataItem::GetData(item->ItemType());
+        if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
+        int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree) promise = 500;
+        if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
+            promise = 100 + row.Level +
+                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0);
+        if (promise <= bestPromise) continue;
+        bestPromise = promise;
+        best = item.get();
+    }
+    if (!best) return false;
+    ++counts_["taps"];
+    Tap(*best);
+    return true;
+}
+
+// Gives away the humblest thing, as wishes of the guests would do with better ones.
+bool BoardPlayer::MakeRoom() {
+    if (FreeCells() >= CellsToKeepFree) return false;
+    const ItemContainer* humblest = nullptr;
+    for (const auto& item : Items()) {
+        const ItemRow& row = *DataItem::GetData(item->ItemType());
+        if (!item->ProcessAble() || row.Chest || LeadsToSource(&row)) continue;
+        if (!humblest || row.Level < DataItem::GetLevel(humblest->ItemType())) humblest = item.get();
+    }
+    if (!humblest) return false;
+    ++counts_["sales"];
+    game_.App().CurrentScene()->Container().Resolve<ItemSaleManager>().Sale(*humblest);
+    return true;
+}
+
+// ---- Hands
+
+void BoardPlayer::MergeItems(ItemContainer& from, ItemContainer& to) {
+    ++counts_["merges"];
+    if (withFingers_)
+        game_.Drag(PlaceOf(CellOf(from)), PlaceOf(CellOf(to)));
+    else
+        Board().MergeManager().Merge(from, to);
+}
+
+void BoardPlayer::Tap(ItemContainer& item) {
+    if (withFingers_)
+        game_.Tap(PlaceOf(CellOf(item)));  // the first tap may only select it: then the next one comes
+    else
+        item.TryResolve<IItemTap>()->Tap();
+}
+
+// ---- Time
+
+void BoardPlayer::Pass(double seconds) {
+    played_ += seconds;
+    if (withFingers_) return game_.Advance(seconds);
+    base::Clock::Advance(base::TimeSpan::FromSeconds(seconds));
+    Board().ItemContainerManager().ProcessAllItem(static_cast<float>(seconds));
+    game_.Frames(1);
+}
+
+void BoardPlayer::Leave() {
+    const bool isLate = base::Clock::Now().Hour() >= 20;
+    const double seconds = (isLate ? NightHours + HoursBetweenVisits : HoursBetweenVisits) * 3600;
+    Pass(seconds);
+    played_ -= seconds;
+    away_ += seconds;
+    ++counts_["visits"];
+}
+
+void BoardPlayer::Note(const std::string& what) {
+    const int all = static_cast<int>(played_ + away_);
+    diary_ += fmt::format("day {} {:02}:{:02}:{:02}, played {:.1f} min: {}\n", all / 86400 + 1,
+                          all / 3600 % 24, all / 60 % 60, all % 60, played_ / 60, what);
+}
+
+std::string BoardPlayer::Summary() const {
+    const auto covered = std::ranges::count_if(Items(), [](const auto& item) { return IsCovered(*item); });
+    const auto locked =
+        std::ranges::count_if(Items(), [](const auto& item) { return item->ItemLocal()->Lock; });
+    std::string text = fmt::format(
+        "{:.1f} min played, {:.1f} idle, {:.1f} h away; energy {}; {} cells free, {} covered, {} webs",
+        played_ / 60, idle_ / 60, away_ / 3600, EnergyManager::Instance->Energy().Value(), FreeCells(),
+        covered, locked - covered);
+    for (const auto& [what, count] : counts_) text += fmt::format(", {} {}", count, what);
+    return text + "\n";
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "base/subscription.h"
+#include "game/board/coord.h"
+#include "game/data/enums/item_type.h"
+
+class GameDriver;
+
+namespace QX {
+class ItemContainer;
+class MergeBoardContainer;
+}  // namespace QX
+
+// Plays the live board like a newcomer: merges what fits, frees what is covered, takes what can be taken,
+// taps the producers, and makes room when nothing else helps. Without fingers it acts on the board itself,
+// which is quick enough for weeks of play.
+class BoardPlayer {
+  public:
+    BoardPlayer(GameDriver& game, bool withFingers);
+
+    void Play(double minutes);  // stays, also when there is nothing to do
+    // Plays as long as there is something to do, and comes back some hours later. Fails after two weeks.
+    void PlayUntil(const std::string& itemName);
+    // How it went, with the moment at which each new source or chest appeared.
+    std::string Diary() const { return diary_ + Summary(); }
+
+  private:
+    bool Act();  // false: there is nothing to do
+    bool TakeReward();
+    bool MergeBest();
+    bool UseChest();
+    bool TapBest();
+    bool MakeRoom();
+
+    int Promise(const QX::ItemContainer& from, const QX::ItemContainer& to) const;
+    int CoversAround(QX::Coord cell) const;
+    void MergeItems(QX::ItemContainer& from, QX::ItemContainer& to);
+    void Tap(QX::ItemContainer& item);
+
+    void Pass(double seconds);
+    void Leave();
+    void Note(const std::string& what);
+    std::string Summary() const;
+
+    GameDriver& game_;
+    bool withFingers_;
+    std::map<std::string, int> counts_;
+    std::set<QX::ItemType> seen_;
+    double played_ = 0;  // seconds at the board
+    double idle_ = 0;    // of these, with nothing to do
+    double away_ = 0;
+    std::string diary_;
+    base::Subscription arrivals_;
+};
