@@ -138,6 +138,8 @@ struct IFlowerGardenInventoryManager {
     virtual ~IFlowerGardenInventoryManager() = default;
     virtual int GetCount(ItemType) const = 0;
     virtual int RemoveItem(ItemType) = 0;  // takes one; how many it took
+    virtual bool PossibleAddItem(ItemType) const { return false; }  // a finished flower, and there is room
+    virtual bool AddItem(ItemType) { return false; }
     static inline IFlowerGardenInventoryManager* Instance = nullptr;
 };
 

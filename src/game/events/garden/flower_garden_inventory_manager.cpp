@@ -1,5 +1,7 @@
 #include "game/events/garden/flower_garden_inventory_manager.h"
 
+#include "game/data/tables/data_item.h"
+
 namespace QX {
 
 FlowerGardenInventoryManager::FlowerGardenInventoryManager(UserData& userData)
@@ -26,6 +28,31 @@ int FlowerGardenInventoryManager::RemoveItem(ItemType type) {
         return 1;
     }
     return 0;
+}
+
+std::optional<std::size_t> FlowerGardenInventoryManager::SlotFor(ItemType type) const {
+    std::optional<std::size_t> empty;
+    for (std::size_t i = 0; i < bag_.Slots.size(); ++i) {
+        const auto& slot = bag_.Slots[i];
+        if (slot && slot->Type == type && !slot->IsFull()) return i;
+        if (!slot && !empty) empty = i;
+    }
+    return empty;
+}
+
+bool FlowerGardenInventoryManager::PossibleAddItem(ItemType type) const {
+    return DataItem::IsFlowerGardenItem(type) && DataItem::IsMaxLevel(type) && SlotFor(type);
+}
+
+bool FlowerGardenInventoryManager::AddItem(ItemType type) {
+    if (!PossibleAddItem(type)) return false;
+    auto& slot = bag_.Slots[*SlotFor(type)];
+    if (!slot) {
+        slot = std::make_unique<FlowerGardenInventorySlotLocal>();
+        slot->Type = type;
+    }
+    slot->Count.SetValue(slot->Count.Value() + 1);
+    return true;
 }
 
 }  // namespace QX

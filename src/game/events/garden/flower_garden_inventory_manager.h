@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 
@@ -13,8 +15,12 @@ class FlowerGardenInventoryManager final : public IFlowerGardenInventoryManager 
 
     int GetCount(ItemType type) const override;
     int RemoveItem(ItemType type) override;
+    bool PossibleAddItem(ItemType type) const override;
+    bool AddItem(ItemType type) override;
 
   private:
+    std::optional<std::size_t> SlotFor(ItemType type) const;  // with room for one more
+
     FlowerGardenInventoryLocal& bag_;
 };
 

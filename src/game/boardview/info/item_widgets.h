@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/core/object.h"
+#include "engine/ui/text.h"
+#include "game/data/enums/currencies.h"
+#include "game/data/enums/item_type.h"
+
+namespace QX {
+
+// Shows one thing about an item, or about an amount of a currency, on its own object.
+class ItemBase : public engine::Component {
+  public:
+    virtual void SetItem(ItemType type) = 0;
+    virtual void SetItem(Currencies currencies, int count) = 0;
+};
+
+class ItemIcon final : public ItemBase {
+  public:
+    void SetItem(ItemType type) override;
+    void SetItem(Currencies currencies, int count) override;
+    static const base::MemberTable& Members();
+};
+
+class ItemName final : public ItemBase {
+  public:
+    void SetItem(ItemType type) override;
+    void SetItem(Currencies currencies, int count) override;
+    static const base::MemberTable& Members();
+};
+
+class ItemLevel final : public ItemBase {
+  public:
+    void SetItem(ItemType type) override;
+    void SetItem(Currencies currencies, int count) override;  // balances have no levels: empty
+    static const base::MemberTable& Members();
+};
+
+// A reward: an item with its name, or an amount of a currency.
+class ItemReward final : public engine::Component {
+  public:
+    void SetData(ItemType type);
+    void SetData(Currencies currencies, int count);  // the count only chooses the picture
+    void SetCount(int count);
+    void EffectReward();  // its picture flies to the counter that it fills
+
+    static const base::MemberTable& Members();
+
+  private:
+    void HideCount(float scale);
+
+    engine::Ref<ItemIcon> icon_;
+    engine::Ref<ItemName> name_;
+    engine::Ref<engine::Text> count_;  // optional
+    ItemType type_{};                  // 0 while it shows a currency
+    Currencies currencies_ = Currencies::None;
+    int amount_ = 0;
+};
+
+}  // namespace QX

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/template.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/scroll_area.h"
+#include "engine/ui/text.h"
+#include "game/data/enums/item_type.h"
+#include "game/data/tables/item_rows.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+class ButtonPressing;
+class ItemCollectionManager;
+class UIItem_ProductedFrom;
+struct IAppEventManager;
+
+// All about the chain of an item: its levels as far as the player has found them, the diamonds for finding them all,
+// what they give, and, while the info button is held, where they come from. What holds things that come out by chance
+// is explained by UIViewChestInfo instead.
+class UIViewItemInfo final : public UIViewBase {
+  public:
+    static inline UIViewItemInfo* Instance = nullptr;
+
+    using UIViewBase::Show;
+    void Show(ItemType type);
+    void OnInfoUnlockButtonClicked(int index);  // a tile of the chain
+
+    static ItemType GetCoinType(int count);  // whose picture stands for the amount
+    static ItemType GetJewelType(int count);
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  protected:
+    void OnStartHide() override;
+
+  private:
+    void OnInfoButtonClicked(bool onOff);
+    void OnOffFromItems(bool onOff);
+    void OnProductedListBGClicked();
+    void OnGetRewardButtonClicked();
+
+    bool CanClaim() const;  // the reward for the whole chain
+    void SetReward();
+    void SetList();
+    void SetProduct();
+    std::vector<ItemType> ProductsOfChain() const;
+
+    const engine::Template *tile_ = nullptr, *productTile_ = nullptr;
+    std::vector<engine::Ref<engine::Object>> rewardOnOff_, collectionOnOff_;  // shown for: no, yes
+    engine::Ref<UIItem_ProductedFrom> itemFromItems_;
+    engine::Ref<engine::Button> reward_, infoBG_;
+    engine::Ref<ButtonPressing> info_;
+    engine::Ref<engine::Image> imgReward_;
+    engine::Ref<engine::Text> categoryName_, categoryDesc_, rewardCount_, rewardCount1_;
+    engine::Ref<engine::Object> items_, product_, listProduct_;  // the chain's grid, the section of products, its grid
+    engine::Ref<engine::ScrollArea> scrollArea_;
+
+    std::vector<ItemType> itemTypes_;  // the chain
+    ItemCategory currentCategory_{};
+    ItemType currentItemType_{};
+    const ItemCategoryRow* itemCategoryData_ = nullptr;
+    base::Subscription infoBtnTimer_;
+    ItemCollectionManager* collection_ = nullptr;
+    IAppEventManager* events_ = nullptr;
+};
+
+}  // namespace QX

@@ -1,0 +1,109 @@
+#include "game/boardview/inventory/bag_buttons.h"
+
+#include "engine/core/object.h"
+#include "engine/ui/button.h"
+#include "engine/ui/members.h"
+#include "engine/ui/view.h"
+#include "game/board/merge_board_manager.h"
+#include "game/board/services/item_inventory_manager.h"
+#include "game/boardview/item/item_facade.h"
+#include "game/boardview/play_sfx.h"
+#include "game/ui/view/ui_view_name.h"
+
+namespace QX {
+
+// --- BagButton ------------------------------------------------------------------------------------------
+
+void BagButton::Construct(base::Container& scene) {
+    events_ = &scene.Resolve<IAppEventManager>();
+    effectStore_->SetActive(false);
+    effectInOut_->GetObject().SetActive(false);
+    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) { OnClick(); });
+}
+
+ItemContainer* BagButton::Storable(const engine::Object& dragged) const {
+    ItemContainer* const item = ItemView::ItemOf(dragged);
+    return item && HasRoomFor(*item) && item->InventoryCanBeAdded() ? item : nullptr;
+}
+
+void BagButton::In(engine::Object& dragged) {
+    if (Storable(dragged)) effectInOut_->In();
+}
+void BagButton::Out(engine::Object&) { effectInOut_->Out(); }
+
+bool BagButton::Drop(engine::Object& dragged) {
+    const ItemContainer* const item = Storable(dragged);
+    if (!item || !Store(*item)) return false;
+    PlaySfx(SFX::qx_inven_in);
+    effectStore_->SetActive(false);
+    effectStore_->SetActive(true);
+    return true;
+}
+
+const base::MemberTable& BagButton::Members() {
+    static const base::MemberTable table = base::MembersOf<BagButton>()
+                                               .Add("EffectInOut", &BagButton::effectInOut_)
+                                               .Add("EffectStore", &BagButton::effectStore_)
+                                               .Table();
+    return table;
+}
+
+// --- ButtonInventory ------------------------------------------------------------------------------------
+
+void ButtonInventory::Construct(base::Container& scene) {
+    BagButton::Construct(scene);
+    inventory_ = &scene.Resolve<ItemInventoryManager>();
+    Subscriptions() += CombineLatest(scene.Resolve<IContentPossible>().ObservableInventory(),
+                                     inventory_->EnableInventory().AsObservable())
+                           .Subscribe([this](const auto& latest) {
+                               GetObject().SetActive(std::get<0>(latest) && std::get<1>(latest));
+                           });
+}
+bool ButtonInventory::HasRoomFor(const ItemContainer&) const { return inventory_->PossiblePush(); }
+bool ButtonInventory::Store(const ItemContainer& item) {
+    inventory_->Push(MergeItemPtr(item.ItemLocal()));
+    return true;
+}
+void ButtonInventory::OnClick() {
+    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Inventory);
+    PlaySfx(SFX::qx_common_click);
+    engine::UIView::ShowByName(UIViewName::Inventory);
+}
+const base::MemberTable& ButtonInventory::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonInventory>().Inherit<BagButton>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonInventory)
+
+// --- ButtonFlowerGardenInventory ------------------------------------------------------------------------
+
+void ButtonFlowerGardenInventory::Construct(base::Container& scene) {
+    BagButton::Construct(scene);
+    inventory_ = &scene.Resolve<IFlowerGardenInventoryManager>();
+    boards_ = &scene.Resolve<MergeBoardManager>();
+    Subscriptions() +=
+        IMergeBoardManagerExtensions::ObservableIsIdent(boards_->BoardIdent(), MergeBoardIdent::FlowerGarden)
+            .Subscribe([this](bool isHere) { GetObject().SetActive(isHere); });
+}
+bool ButtonFlowerGardenInventory::HasRoomFor(const ItemContainer& item) const {
+    return inventory_->PossibleAddItem(item.ItemType());
+}
+bool ButtonFlowerGardenInventory::Store(const ItemContainer& item) {
+    if (!inventory_->AddItem(item.ItemType())) return false;
+    if (auto* const board = boards_->BoardContainer().Value())
+        board->ItemContainerManager().Remove(item.ItemLocal().get());
+    return true;
+}
+void ButtonFlowerGardenInventory::OnClick() {
+    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::FlowerInventory);
+    PlaySfx(SFX::qx_common_click);
+    engine::UIView::ShowByName(UIViewName::FlowerGardenInventory);
+}
+const base::MemberTable& ButtonFlowerGardenInventory::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<ButtonFlowerGardenInventory>().Inherit<BagButton>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonFlowerGardenInventory)
+
+}  // namespace QX

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/core/ref.h"
+#include "game/boardview/board/drop_zone.h"
+#include "game/boardview/effect/effect_in_out.h"
+
+namespace QX {
+
+class ItemContainer;
+class ItemInventoryManager;
+struct IAppEventManager;
+struct IFlowerGardenInventoryManager;
+
+// A button that opens a bag, and takes the items that are dropped on it.
+class BagButton : public DropZone {
+  public:
+    void In(engine::Object& dragged) override;
+    void Out(engine::Object& dragged) override;
+    bool Drop(engine::Object& dragged) override;
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    virtual bool HasRoomFor(const ItemContainer& item) const = 0;
+    virtual bool Store(const ItemContainer& item) = 0;  // and off the board
+    virtual void OnClick() = 0;
+
+    IAppEventManager* events_ = nullptr;
+
+  private:
+    ItemContainer* Storable(const engine::Object& dragged) const;  // null: it is no item, or doesn't go in
+
+    engine::Ref<EffectInOut> effectInOut_;   // while something that fits hovers over it
+    engine::Ref<engine::Object> effectStore_;  // plays whenever it is switched on
+};
+
+// The bag of the main board.
+class ButtonInventory final : public BagButton {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    bool HasRoomFor(const ItemContainer& item) const override;
+    bool Store(const ItemContainer& item) override;
+    void OnClick() override;
+
+  private:
+    ItemInventoryManager* inventory_ = nullptr;
+};
+
+// The basket of the flower garden: for finished flowers.
+class ButtonFlowerGardenInventory final : public BagButton {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    bool HasRoomFor(const ItemContainer& item) const override;
+    bool Store(const ItemContainer& item) override;
+    void OnClick() override;
+
+  private:
+    IFlowerGardenInventoryManager* inventory_ = nullptr;
+    MergeBoardManager* boards_ = nullptr;
+};
+
+}  // namespace QX

@@ -1,0 +1,138 @@
+#include "game/boardview/inventory/inventory_list.h"
+
+#include <algorithm>
+
+#include "engine/ui/image.h"
+#include "engine/ui/members.h"
+#include "engine/ui/text.h"
+#include "game/board/services/item_inventory_manager.h"
+#include "game/boardview/info/item_picture.h"
+#include "game/boardview/info/ui_view_item_info.h"
+#include "game/boardview/play_sfx.h"
+#include "game/ui/hud/get_effect_manager.h"
+
+namespace QX {
+
+// --- InventoryScrollerRowCellView -----------------------------------------------------------------------
+
+void InventoryScrollerRowCellView::Construct(base::Container& scene) {
+    inventory_ = &scene.Resolve<ItemInventoryManager>();
+    Subscriptions() += icon_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    Subscriptions() += info_->Clicks().Subscribe([this](base::Unit) { OnClickInfo(); });
+}
+
+void InventoryScrollerRowCellView::SetData(const Data* data) {
+    data_ = data ? *data : Data();
+    GetObject().SetActive(data != nullptr);
+    exist_->SetActive(data_.ItemLocal != nullptr);
+    if (data_.ItemLocal) ItemPicture::Set(icon_->GetObject().Get<engine::Image>(), data_.ItemLocal->ItemType);
+}
+
+void InventoryScrollerRowCellView::OnClick() {
+    const MergeItemPtr item = data_.ItemLocal;  // the list is filled anew within Pop
+    if (!item) return;
+    PlaySfx(SFX::qx_common_click);
+    const engine::Vec2 from = icon_->GetTransform().WorldPosition();
+    if (!inventory_->Pop(item)) return;
+    if (GetEffectManager::Instance) GetEffectManager::Instance->PopInventory(item->ItemType, from);
+    PlaySfx(SFX::qx_inven_out);
+}
+
+void InventoryScrollerRowCellView::OnClickInfo() {
+    if (!data_.ItemLocal || !UIViewItemInfo::Instance) return;
+    PlaySfx(SFX::qx_common_click);
+    UIViewItemInfo::Instance->Show(data_.ItemLocal->ItemType);
+}
+
+const base::MemberTable& InventoryScrollerRowCellView::Members() {
+    static const base::MemberTable table = base::MembersOf<InventoryScrollerRowCellView>()
+                                               .Add("Exist", &InventoryScrollerRowCellView::exist_)
+                                               .Add("Icon", &InventoryScrollerRowCellView::icon_)
+                                               .Add("Info", &InventoryScrollerRowCellView::info_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(InventoryScrollerRowCellView)
+
+// --- InventoryScrollerCellView --------------------------------------------------------------------------
+
+void InventoryScrollerCellView::SetData(const std::vector<InventoryScrollerRowCellView::Data>& datas,
+                                        int startingIndex) {
+    auto at = static_cast<size_t>(startingIndex);
+    for (const auto& slot : rowCellViews_) {
+        slot->SetData(at < datas.size() ? &datas[at] : nullptr);
+        ++at;
+    }
+}
+const base::MemberTable& InventoryScrollerCellView::Members() {
+    static const base::MemberTable table = base::MembersOf<InventoryScrollerCellView>()
+                                               .AddArray("RowCellViews", &InventoryScrollerCellView::rowCellViews_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(InventoryScrollerCellView)
+
+// --- InventoryScrollerController ------------------------------------------------------------------------
+
+void InventoryScrollerController::Construct(base::Container& scene) {
+    inventory_ = &scene.Resolve<ItemInventoryManager>();
+    Subscriptions() += inventory_->Amount().Subscribe([this](int) { Reload(); });
+    Subscriptions() += inventory_->Inventory().ObserveCountChanged().Subscribe([this](const auto&) { Reload(); });
+    scroller_->SetSource(this);  // it loads itself when it is first seen
+}
+
+void InventoryScrollerController::Reload() {
+    datas_.clear();
+    for (const MergeItemPtr& item : inventory_->Inventory()) datas_.push_back({item, false});
+    std::ranges::stable_sort(datas_, {}, [](const auto& data) { return data.ItemLocal->ItemType; });
+    const auto slots = static_cast<size_t>(std::max(0, inventory_->Amount().Value()));
+    while (datas_.size() < slots) datas_.push_back({nullptr, true});
+
+    const float position = scroller_->ScrollPosition();
+    scroller_->ReloadData();
+    scroller_->SetScrollPosition(position);
+}
+
+int InventoryScrollerController::GetNumberOfCells(engine::ListView&) {
+    return (static_cast<int>(datas_.size()) + numberOfCellsPerRow - 1) / numberOfCellsPerRow;
+}
+engine::ListCell* InventoryScrollerController::GetCellView(engine::ListView& list, int index) {
+    auto* const row = dynamic_cast<InventoryScrollerCellView*>(list.GetCell(*rowTemplate_));
+    if (row) row->SetData(datas_, index * numberOfCellsPerRow);
+    return row;
+}
+const base::MemberTable& InventoryScrollerController::Members() {
+    static const base::MemberTable table = base::MembersOf<InventoryScrollerController>()
+                                               .Add("Scroller", &InventoryScrollerController::scroller_)
+                                               .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
+                                               .Add("CellViewSize", &InventoryScrollerController::cellViewSize_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(InventoryScrollerController)
+
+// --- ButtonInventoryExpansion ---------------------------------------------------------------------------
+
+void ButtonInventoryExpansion::Construct(base::Container& scene) {
+    auto& inventory = scene.Resolve<ItemInventoryManager>();
+    Subscriptions() +=
+        inventory.ExpansionGold().Subscribe([this](int price) { textPrice_->SetText(std::to_string(price)); });
+    Subscriptions() += inventory.PossibleExpansion().Subscribe([this](bool possible) {
+        GetObject().SetActive(possible);
+        disable_->SetActive(!possible);
+    });
+    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&inventory](base::Unit) {
+        PlaySfx(SFX::qx_common_click);
+        inventory.TryExpansion();
+    });
+}
+const base::MemberTable& ButtonInventoryExpansion::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonInventoryExpansion>()
+                                               .Add("TextPrice", &ButtonInventoryExpansion::textPrice_)
+                                               .Add("Disable", &ButtonInventoryExpansion::disable_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonInventoryExpansion)
+
+}  // namespace QX

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// The bag, opened. Its list and its button work by themselves.
+class UIViewInventory final : public UIViewBase {
+  public:
+    static const base::MemberTable& Members();
+};
+
+}  // namespace QX

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/boot/sound/game_sound_manager.h"
+
+namespace QX {
+
+inline void PlaySfx(SFX sound) {
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
+}
+
+}  // namespace QX

@@ -1,0 +1,180 @@
+#include "game/boardview/sale/sale_buttons.h"
+
+#include "engine/ui/button.h"
+#include "engine/ui/members.h"
+#include "game/board/merge_board_manager.h"
+#include "game/board/services/item_sale_manager.h"
+#include "game/board/services/item_select_manager.h"
+#include "game/boardview/play_sfx.h"
+#include "game/boardview/sale/ui_view_sale_conform.h"
+#include "game/data/tables/data_item.h"
+
+namespace QX {
+
+static base::Observable<base::Unit> Clicks(const engine::Component& component) {
+    return component.GetObject().Need<engine::Button>().Clicks();
+}
+static void LogButton(base::Container& scene, IngameButtonCategory button) {
+    scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(button);
+}
+
+bool ItemWorth::CanGo(const ItemContainer& item) {
+    const MergeItemLocal& saved = *item.ItemLocal();
+    return !saved.Lock && !saved.InsideBubble && saved.Visibility == ItemVisibility::Visible && !saved.Booster;
+}
+int ItemWorth::SaleGold(const ItemContainer& item) {
+    const ItemRow* const row = DataItem::GetData(item.ItemType());
+    return row ? row->SaleGold : 0;
+}
+
+// --- ButtonItemSale -------------------------------------------------------------------------------------
+
+bool ButtonItemSale::PossibleSale(const ItemContainer& item) {
+    return ItemWorth::CanGo(item) && ItemWorth::SaleGold(item) > 0;
+}
+
+void ButtonItemSale::Construct(base::Container& scene) {
+    scene_ = &scene;
+    select_ = &scene.Resolve<ItemSelectManager>();
+    const auto& possible = scene.Resolve<IContentPossible>();
+    Subscriptions() += CombineLatest(select_->Select().AsObservable(), btnSpeedUpAd_->ObservableEnable())
+                           .Subscribe([this, &possible](const auto& latest) {
+                               const auto& [item, isAdShown] = latest;
+                               if (!item) return;
+                               const bool isSellable = PossibleSale(*item);
+                               if (isSellable) textGold_->SetText(std::to_string(ItemWorth::SaleGold(*item)));
+                               GetObject().SetActive(isSellable && !isAdShown && possible.PossibleShopSale());
+                           });
+    Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });
+}
+
+void ButtonItemSale::OnClick() {
+    ItemContainer* const item = select_->Select().Value();
+    if (!item) return;
+    PlaySfx(SFX::qx_common_click);
+    LogButton(*scene_, IngameButtonCategory::Sell);
+    if (PossibleSale(*item)) TrySale(*item);
+}
+
+void ButtonItemSale::TrySale(ItemContainer& item) {
+    const ItemType type = item.ItemType();
+    const int conform = DataItem::GetData(type)->SaleConform;
+    const MergeItemPtr saved = item.ItemLocal();
+    if (conform == 0 || scene_->Resolve<ItemSaleManager>().HasBeenSold(type) || !UIViewSaleConform::Instance)
+        return Sale(saved);
+    UIViewSaleConform::Instance->Show(type, conform, [this, saved] { Sale(saved); });
+}
+
+void ButtonItemSale::Sale(const MergeItemPtr& saved) {
+    const auto* const board = scene_->Resolve<MergeBoardManager>().BoardContainer().Value();
+    const ItemContainer* const item = board ? board->ItemContainerManager().Get(saved.get()) : nullptr;
+    if (item) scene_->Resolve<ItemSaleManager>().Sale(*item);
+}
+
+const base::MemberTable& ButtonItemSale::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonItemSale>()
+                                               .Add("TextGold", &ButtonItemSale::textGold_)
+                                               .Add("BtnSpeedUpAd", &ButtonItemSale::btnSpeedUpAd_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonItemSale)
+
+// --- ButtonItemDump -------------------------------------------------------------------------------------
+
+bool ButtonItemDump::PossibleDump(const ItemContainer& item) {
+    return ItemWorth::CanGo(item) && ItemWorth::SaleGold(item) == 0;
+}
+
+void ButtonItemDump::Construct(base::Container& scene) {
+    scene_ = &scene;
+    select_ = &scene.Resolve<ItemSelectManager>();
+    const auto& possible = scene.Resolve<IContentPossible>();
+    Subscriptions() += select_->Select().Subscribe([this, &possible](const ItemContainer* item) {
+        if (item) GetObject().SetActive(PossibleDump(*item) && possible.PossibleShopSale());
+    });
+    Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });
+}
+
+void ButtonItemDump::OnClick() {
+    const ItemContainer* const item = select_->Select().Value();
+    if (!item) return;
+    PlaySfx(SFX::qx_common_click);
+    LogButton(*scene_, IngameButtonCategory::Dump);
+    if (PossibleDump(*item)) Remove(*item);
+}
+
+void ButtonItemDump::Remove(const ItemContainer& item) {
+    BoardServices& services = item.Services();
+    if (const auto coord = item.Coord().Coord())
+        services.GetEffect.ScaledOut(item.ItemType(), services.Slots.Position(*coord));
+    item.Board().ItemContainerManager().Remove(item.ItemLocal().get());
+}
+
+const base::MemberTable& ButtonItemDump::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonItemDump>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonItemDump)
+
+// --- Undo -----------------------------------------------------------------------------------------------
+
+void ButtonItemUndoSale::Construct(base::Container& scene) {
+    auto& sales = scene.Resolve<ItemSaleManager>();
+    Subscriptions() += Clicks(*this).ThrottleFirst(0.1).Subscribe([&sales](base::Unit) {
+        if (!sales.LastSale().Value()) return;
+        PlaySfx(SFX::qx_common_click);
+        sales.UndoSale();
+    });
+}
+const base::MemberTable& ButtonItemUndoSale::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonItemUndoSale>().Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonItemUndoSale)
+
+void UndoSaleItemActive::Construct(base::Container& scene) {
+    const auto& sales = scene.Resolve<ItemSaleManager>();
+    const auto& boards = scene.Resolve<MergeBoardManager>();
+    Subscriptions() += CombineLatest(sales.PossibleUndoSale(), boards.BoardIdent().AsObservable())
+                           .Subscribe([this](const auto& latest) {
+                               const auto& [possible, live] = latest;
+                               engine::Object& target = self_ || !target_ ? GetObject() : *target_;
+                               target.SetActive(possible && (ident_ == MergeBoardIdent::None || ident_ == live));
+                           });
+    Subscriptions() += sales.LastSale().Subscribe([this](const MergeItemPtr& item) {
+        if (item && textName_) textName_->SetTerm(DataItem::GetNameLocKey(item->ItemType));
+    });
+}
+const base::MemberTable& UndoSaleItemActive::Members() {
+    static const base::MemberTable table = base::MembersOf<UndoSaleItemActive>()
+                                               .Add("Target", &UndoSaleItemActive::target_)
+                                               .Add("Self", &UndoSaleItemActive::self_)
+                                               .Add("Ident", &UndoSaleItemActive::ident_)
+                                               .Add("TextName", &UndoSaleItemActive::textName_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UndoSaleItemActive)
+
+// --- SaleItemActive -------------------------------------------------------------------------------------
+
+void SaleItemActive::Construct(base::Container& scene) {
+    const auto& possible = scene.Resolve<IContentPossible>();
+    Subscriptions() +=
+        scene.Resolve<ItemSelectManager>().Select().Subscribe([this, &possible](const ItemContainer* item) {
+            if (!possible.PossibleShopSale()) return;
+            engine::Object& target = self_ || !target_ ? GetObject() : *target_;
+            target.SetActive(item && ItemWorth::SaleGold(*item) > 0);
+        });
+}
+const base::MemberTable& SaleItemActive::Members() {
+    static const base::MemberTable table = base::MembersOf<SaleItemActive>()
+                                               .Add("Target", &SaleItemActive::target_)
+                                               .Add("Self", &SaleItemActive::self_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(SaleItemActive)
+
+}  // namespace QX
