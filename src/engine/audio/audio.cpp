@@ -162,4 +162,9 @@ void Audio::SetMusicVolume(float volume) {
     if (playing != sounds_.end() && playing->second.chunk) Mix_Volume(musicChannel_, ToMixer(volume));
 }
 
+void Audio::SetMuted(bool muted) {
+    const std::scoped_lock lock(mutex_);
+    if (open_) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
+}
+
 }  // namespace engine

@@ -48,6 +48,8 @@ class Audio {
     void SetEffectsVolume(float volume);
     void SetMusicVolume(float volume);
 
+    void SetMuted(bool muted);  // everything, while it plays on
+
     // The id of each known sound and piece of music as it is started.
     base::Observable<std::string> Started() const { return started_.AsObservable(); }
 

@@ -11,6 +11,7 @@
 #include "game/data/enums/button_categories.h"
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
+#include "game/data/enums/reward_ads_type.h"
 
 // What the board asks of the rest of the game. Each owner implements his interface and binds it in the game
 // scene; where nobody does, the board plays on with the answers given here.
@@ -147,6 +148,14 @@ struct IFlowerGardenFactoryContainerManager {
     virtual ~IFlowerGardenFactoryContainerManager() = default;
     virtual void Init() {}
     virtual void Clear() {}
+};
+
+// Advertisements that the player chooses to watch.
+struct IAdNetworkManager {
+    virtual ~IAdNetworkManager() = default;
+    // Calls back once, at the end of the advertisement: with true when it was watched long enough. False: none is
+    // ready, which the player is told, and nobody is called back.
+    virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
 };
 
 struct ITimeSkipRewardAdManager {

@@ -18,6 +18,7 @@
 #include "game/progress/quest_manager.h"
 #include "game/progress/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
+#include "game/services/ads/ad_network_manager.h"
 #include "game/services/app_event_manager.h"
 #include "game/services/app_event_screen_manager.h"
 #include "game/services/game_app_event_manager.h"
@@ -55,7 +56,10 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GameAppEventManager>();
     scene.Single<AppEventScreenManager>().Priority(-1);  // the first screen is told before anything happens
     scene.Single<FirstViewManager>();
-    scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>().AtOnce();
+    scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
+    scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()
+        .Needs<UserData, SceneDisposable, IAdNetworkManager>()
+        .AtOnce();
 }
 
 }  // namespace QX
