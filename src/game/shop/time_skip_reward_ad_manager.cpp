@@ -16,7 +16,7 @@ TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDispos
                                                  IAdNetworkManager& ads)
     : saved_(userData.TimeSkipRewardAdLocal),
       ads_(ads),
-      possibleNonPayDay_(!userData.ShopLocal.IsPayUser &&
+      possibleNonPayDay_(!userData.Shop.IsPayUser &&
                          (TimeUtil::Now() - userData.FirstAccessDate).Days() >= NonPayDay) {
     Instance = this;
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });
