@@ -24,7 +24,7 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     Instance = this;
     collection_ = &scene.Resolve<ItemCollectionManager>();
     events_ = &scene.Resolve<IAppEventManager>();
-    info_->SetDoWhenPressed([this](bool onOff) { OnInfoButtonClicked(onOff); });
+    info_->DoWhenPressed = [this](bool onOff) { OnInfoButtonClicked(onOff); };
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
     Subscriptions() += infoBG_->Clicks().Subscribe([this](base::Unit) { OnProductedListBGClicked(); });
 }
