@@ -1,20 +1,13 @@
 #include "game/boardview/info/item_picture.h"
 
+#include "game/boot/assets/atlas_setting.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
-#include "game/util/debug.h"
 
 namespace QX::ItemPicture {
 
-const engine::Sprite* Find(ItemType type) {
-    const std::string name = DataItem::GetName(type);
-    const engine::Sprite* sprite = name.empty() ? nullptr : engine::FindSprite("InGame/" + name);
-    if (!sprite) Debug::LogError("not found item sprite : " + name);
-    return sprite;
-}
-
 void Set(engine::Image* image, ItemType type) {
-    if (image) image->SetSprite(Find(type));
+    if (image) image->SetSprite(AtlasSetting::GetItemIcon(type));
 }
 
 std::string NameOf(Currencies currency, int count) {

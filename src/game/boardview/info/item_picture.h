@@ -9,8 +9,8 @@
 // The pictures of items and balances.
 namespace QX::ItemPicture {
 
-const engine::Sprite* Find(ItemType type);  // null, with a line in the log, when there is none
-void Set(engine::Image* image, ItemType type);  // a missing element is ignored
+// Within the element's own rectangle. A missing element is ignored.
+void Set(engine::Image* image, ItemType type);
 
 // "Atlas/Name" of the picture for an amount; empty for no currency.
 std::string NameOf(Currencies currency, int count);

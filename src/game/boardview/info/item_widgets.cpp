@@ -2,6 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/boardview/info/item_picture.h"
+#include "game/boot/assets/atlas_setting.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -13,7 +14,7 @@ static void Show(engine::Image& image, const engine::Sprite* sprite) {
     image.SetSprite(sprite);
     image.SetNativeSize();
 }
-void ItemIcon::SetItem(ItemType type) { Show(GetObject().Need<engine::Image>(), ItemPicture::Find(type)); }
+void ItemIcon::SetItem(ItemType type) { Show(GetObject().Need<engine::Image>(), AtlasSetting::GetItemIcon(type)); }
 void ItemIcon::SetItem(Currencies currencies, int count) {
     Show(GetObject().Need<engine::Image>(), engine::FindSprite(ItemPicture::NameOf(currencies, count)));
 }

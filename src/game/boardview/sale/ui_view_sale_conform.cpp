@@ -52,6 +52,7 @@ void UIViewSaleConform::OnSale() {
 
 void UIViewSaleConform::OnStartHide() {
     UIViewBase::OnStartHide();
+    if (IsCovered()) return;  // the question stands
     LogAnswer(false);
     sale_ = nullptr;
 }

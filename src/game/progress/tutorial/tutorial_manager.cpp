@@ -25,4 +25,10 @@ ItemType TutorialManager::PopFixedGardenToolbox() {
     return first;
 }
 
+base::Observable<bool> TutorialManager::ObservableInventory() const {
+    return userData_.Quest.Completed.ObserveCountChanged(true)
+        .Map([this](int) { return IsCompleted(1040) || IsCompleted(1050); })
+        .DistinctUntilChanged();
+}
+
 }  // namespace QX

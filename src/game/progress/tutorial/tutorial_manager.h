@@ -17,7 +17,14 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
     bool HasFixedGardenToolbox() const override;
     ItemType PopFixedGardenToolbox() override;
 
+    bool PossibleUnlockItem() const override { return IsCompleted(1030); }
+    bool PossibleShopSale() const override { return IsCompleted(1130); }
+    bool PossibleFriends() const override { return IsCompleted(1130); }
+    base::Observable<bool> ObservableInventory() const override;
+
   private:
+    bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
+
     UserData& userData_;
 };
 
