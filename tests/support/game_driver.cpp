@@ -68,7 +68,9 @@ engine::App& GameDriver::App() {
     return *app_;
 }
 
-void GameDriver::End() { app_.reset(); }
+void GameDriver::End() {
+    app_.reset();
+}
 
 void GameDriver::PlaceSave(const std::string& document) {
     if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
@@ -95,7 +97,9 @@ GameServer& GameDriver::Server() {
     return *server_;
 }
 
-void GameDriver::SetClock(base::DateTime moment) { base::Clock::Set(moment); }
+void GameDriver::SetClock(base::DateTime moment) {
+    base::Clock::Set(moment);
+}
 
 void GameDriver::Step(double seconds) {
     base::Clock::Advance(base::TimeSpan(std::llround(seconds * base::TimeSpan::TicksPerSecond)));
@@ -111,7 +115,9 @@ void GameDriver::Advance(double seconds) {
     for (; seconds > step / 2; seconds -= step) Step(std::min(step, seconds));
 }
 
-void GameDriver::SetPaused(bool paused) { App().SendPause(paused); }
+void GameDriver::SetPaused(bool paused) {
+    App().SendPause(paused);
+}
 
 void GameDriver::Restart() {
     App();
@@ -204,11 +210,13 @@ Vec2 GameDriver::Locate(std::string_view place) {
     const std::string text(place);
     int column = 0, row = 0, end = 0;
     Vec2 point;
-    if (std::sscanf(text.c_str(), "c%dr%d%n", &column, &row, &end) == 2 && end == static_cast<int>(text.size())) {
+    if (std::sscanf(text.c_str(), "c%dr%d%n", &column, &row, &end) == 2 &&
+        end == static_cast<int>(text.size())) {
         if (!Probe().cellPosition) throw DriverFailure("this build has no board");
         return Probe().cellPosition(column, row);
     }
-    if (std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &end) == 2 && end == static_cast<int>(text.size()))
+    if (std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &end) == 2 &&
+        end == static_cast<int>(text.size()))
         return point;
     return PlaceOf(Need(place)).Center();
 }
@@ -228,7 +236,8 @@ static bool IsWithin(const Object* object, const Object& ancestor) {
 
 // The component that a touch of this object would go to.
 static const void* ReceiverOf(const Object& object) {
-    if (const auto* click = object.GetInParents<engine::IPointerClick>()) return dynamic_cast<const void*>(click);
+    if (const auto* click = object.GetInParents<engine::IPointerClick>())
+        return dynamic_cast<const void*>(click);
     return nullptr;
 }
 
@@ -253,7 +262,9 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     Frames(1);
 }
 
-void GameDriver::Tap(std::string_view place) { Hold(place, 0); }
+void GameDriver::Tap(std::string_view place) {
+    Hold(place, 0);
+}
 
 void GameDriver::Hold(std::string_view place, double seconds) {
     const Vec2 pixels = Reach(place);

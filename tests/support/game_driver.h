@@ -15,7 +15,7 @@
 namespace engine {
 class App;
 enum class TouchPhase;
-}
+}  // namespace engine
 class GameServer;
 
 // Why a step of a test could not be done, in one sentence.
@@ -24,22 +24,22 @@ class DriverFailure : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Plays the real game without a screen: with its own data folder, clock and fingers. A name means an ACTIVE object,
-// by its name or the end of its path ("Shop/ButtonClose"). A place is such a name, a point "540,960" in window
-// pixels (y up), or a board cell "c2r3".
+// Plays the real game without a screen: with its own data folder, clock and fingers. A name means an ACTIVE
+// object, by its name or the end of its path ("Shop/ButtonClose"). A place is such a name, a point "540,960"
+// in window pixels (y up), or a board cell "c2r3".
 class GameDriver {
   public:
     // Dummy is quicker; Offscreen can take pictures.
     explicit GameDriver(engine::Screen screen = engine::Screen::Dummy);
     ~GameDriver();
 
-    // Before the game starts, which it does by itself with the first step below. Later they end the running game.
+    // Before the game starts, which it does by itself with the first step below. Later they end the running
+    // game.
     void PlaceSave(const std::string& document);
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
     void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
-
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together

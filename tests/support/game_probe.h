@@ -6,8 +6,8 @@
 
 #include "engine/draw/math.h"
 
-// What the driver cannot know by itself: the parts of the game that stories look into. The support file of each
-// part fills in its own functions, once, before main (see PROBE).
+// What the driver cannot know by itself: the parts of the game that stories look into. The support file of
+// each part fills in its own functions, once, before main (see PROBE).
 struct GameProbe {
     // Makes the saved document that a run in this data folder will find.
     std::function<void(const std::string& dataFolder, const std::string& document)> placeSave;

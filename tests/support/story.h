@@ -7,8 +7,8 @@
 
 #include "tests/support/game_driver.h"
 
-// Plays a text with one command a line (see Help) and tells on `out` what happened. Files that it names are relative
-// to the story's own folder.
+// Plays a text with one command a line (see Help) and tells on `out` what happened. Files that it names are
+// relative to the story's own folder.
 class Story {
   public:
     Story(std::ostream& out, std::string folder, std::string text);

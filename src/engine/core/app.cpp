@@ -21,7 +21,9 @@
 namespace engine {
 
 static App* instance = nullptr;
-App* App::Instance() { return instance; }
+App* App::Instance() {
+    return instance;
+}
 
 struct App::Parts {
     explicit Parts(const AppSettings& settings)
@@ -58,16 +60,36 @@ App::~App() {
     instance = nullptr;
 }
 
-base::Container& App::ProcessContainer() { return parts_->process; }
-TemplateLibrary& App::Templates() { return parts_->templates; }
-SpriteLibrary& App::Sprites() { return parts_->sprites; }
-Window& App::GetWindow() { return parts_->window; }
-Painter& App::GetPainter() { return parts_->painter; }
-InputSystem& App::Input() { return parts_->input; }
-Tweens& App::GetTweens() { return parts_->tweens; }
-Audio& App::GetAudio() { return parts_->audio; }
-double App::Time() const { return parts_->scheduler.Time(base::TimeKind::Scaled); }
-double App::UnscaledTime() const { return parts_->scheduler.Time(base::TimeKind::Unscaled); }
+base::Container& App::ProcessContainer() {
+    return parts_->process;
+}
+TemplateLibrary& App::Templates() {
+    return parts_->templates;
+}
+SpriteLibrary& App::Sprites() {
+    return parts_->sprites;
+}
+Window& App::GetWindow() {
+    return parts_->window;
+}
+Painter& App::GetPainter() {
+    return parts_->painter;
+}
+InputSystem& App::Input() {
+    return parts_->input;
+}
+Tweens& App::GetTweens() {
+    return parts_->tweens;
+}
+Audio& App::GetAudio() {
+    return parts_->audio;
+}
+double App::Time() const {
+    return parts_->scheduler.Time(base::TimeKind::Scaled);
+}
+double App::UnscaledTime() const {
+    return parts_->scheduler.Time(base::TimeKind::Unscaled);
+}
 
 // ---- Application events
 
@@ -107,7 +129,9 @@ void App::SetInstaller(std::string sceneName, std::function<void(Scene&)> instal
     installers_[std::move(sceneName)] = std::move(install);
 }
 
-void App::LoadScene(std::string name) { BeginLoad(std::move(name))->Activate(); }
+void App::LoadScene(std::string name) {
+    BeginLoad(std::move(name))->Activate();
+}
 
 std::shared_ptr<SceneLoad> App::BeginLoad(std::string name) {
     load_.reset(new SceneLoad(std::move(name)));

@@ -47,8 +47,8 @@ class SceneLoad {
 
 // The program: window, services of the engine, the current scene and the frame loop.
 // One frame: input and application events; fixed steps of 0.02 s (at most 5); starts, updates, resumed tasks
-// and timers, tweens; late updates, late tweens; layout; end-of-frame work; layout again where touched, drawing;
-// memory of destroyed objects.
+// and timers, tweens; late updates, late tweens; layout; end-of-frame work; layout again where touched,
+// drawing; memory of destroyed objects.
 class App {
   public:
     static constexpr double FixedStep = 0.02;
@@ -67,15 +67,18 @@ class App {
     // Scenes are built from content/scenes/<name>.json; the installer registered for a name fills the
     // scene's container before any object is created.
     void SetInstaller(std::string sceneName, std::function<void(Scene&)> install);
-    void LoadScene(std::string name);                        // at the start of the next frame
-    std::shared_ptr<SceneLoad> BeginLoad(std::string name);  // held until Activate; a later load takes its place
+    void LoadScene(std::string name);  // at the start of the next frame
+    std::shared_ptr<SceneLoad> BeginLoad(
+        std::string name);  // held until Activate; a later load takes its place
     Scene* CurrentScene() const { return scene_.get(); }
     Scene& PersistentScene() { return *persistent_; }
 
     // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost.
     base::Observable<bool> Paused() const { return paused_.AsObservable(); }
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
-    base::Observable<base::Unit> Quitting() const { return quit_.AsObservable(); }  // before anything is torn down
+    base::Observable<base::Unit> Quitting() const {
+        return quit_.AsObservable();
+    }                             // before anything is torn down
     void SendPause(bool paused);  // for tests; the window's events end here too
     void SendFocus(bool focused);
 

@@ -7,11 +7,21 @@
 
 namespace engine {
 
-Transform& Component::GetTransform() const { return object_->GetTransform(); }
-Scene& Component::GetScene() const { return object_->GetScene(); }
-base::SubscriptionBag& Component::Subscriptions() { return object_->Subscriptions(); }
-base::Life& Component::GetLife() { return object_->GetLife(); }
-bool Component::IsActiveAndEnabled() const { return enabled_ && object_->ActiveInTree(); }
+Transform& Component::GetTransform() const {
+    return object_->GetTransform();
+}
+Scene& Component::GetScene() const {
+    return object_->GetScene();
+}
+base::SubscriptionBag& Component::Subscriptions() {
+    return object_->Subscriptions();
+}
+base::Life& Component::GetLife() {
+    return object_->GetLife();
+}
+bool Component::IsActiveAndEnabled() const {
+    return enabled_ && object_->ActiveInTree();
+}
 
 void Component::SetEnabled(bool enabled) {
     if (enabled_ == enabled) return;
@@ -51,7 +61,9 @@ std::map<std::string_view, ComponentKind>& Kinds() {
 }
 }  // namespace
 
-ComponentRegistration::ComponentRegistration(const ComponentKind& kind) { Kinds().emplace(kind.name, kind); }
+ComponentRegistration::ComponentRegistration(const ComponentKind& kind) {
+    Kinds().emplace(kind.name, kind);
+}
 
 const ComponentKind* FindComponentKind(std::string_view name) {
     const auto found = Kinds().find(name);

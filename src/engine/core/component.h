@@ -42,7 +42,8 @@ class Component : public Referable {
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
     virtual FrameCalls Calls() const { return {}; }
-    // For the walks of drawing, hits and layout, which ask every component in every frame: a cast is too slow.
+    // For the walks of drawing, hits and layout, which ask every component in every frame: a cast is too
+    // slow.
     virtual UiPart* AsUiPart() { return nullptr; }
 
     Object& GetObject() const { return *object_; }
@@ -88,9 +89,10 @@ struct ComponentRegistration {
 };
 const ComponentKind* FindComponentKind(std::string_view name);
 
-#define ENGINE_COMPONENT(Type)                                                                          \
-    static const ::engine::ComponentRegistration registration_##Type{                                   \
-        {#Type, []() -> ::engine::Component* { return new Type; },                                       \
-         [](::engine::Component& component) -> void* { return static_cast<Type*>(&component); }, &Type::Members}};
+#define ENGINE_COMPONENT(Type)                                                                   \
+    static const ::engine::ComponentRegistration registration_##Type{                            \
+        {#Type, []() -> ::engine::Component* { return new Type; },                               \
+         [](::engine::Component& component) -> void* { return static_cast<Type*>(&component); }, \
+         &Type::Members}};
 
 }  // namespace engine

@@ -30,7 +30,8 @@ void FailMissingComponent(const base::JsonValue& value, const std::type_info& ki
 
 template <size_t Count>
 static std::array<float, Count> ReadNumbers(const base::JsonValue& value) {
-    if (!value.IsArray() || value.Size() != Count) value.Fail("expected " + std::to_string(Count) + " numbers");
+    if (!value.IsArray() || value.Size() != Count)
+        value.Fail("expected " + std::to_string(Count) + " numbers");
     std::array<float, Count> numbers;
     for (size_t i = 0; i < Count; ++i) numbers[i] = static_cast<float>(value.At(i).AsDouble());
     return numbers;
@@ -55,7 +56,8 @@ void JsonCodec<engine::Color>::Read(const JsonValue& value, engine::Color& targe
     unsigned bits = 0;
     const char* end = text.data() + text.size();
     const bool sized = (text.size() == 7 || text.size() == 9) && text[0] == '#';
-    if (!sized || std::from_chars(text.data() + 1, end, bits, 16).ptr != end) value.Fail("expected a colour like #RRGGBB");
+    if (!sized || std::from_chars(text.data() + 1, end, bits, 16).ptr != end)
+        value.Fail("expected a colour like #RRGGBB");
     if (text.size() == 7) bits = bits << 8 | 255;
     target = engine::Color::FromRgb(bits >> 8, static_cast<float>(bits & 255) / 255);
 }
@@ -68,7 +70,8 @@ void JsonCodec<const engine::Sprite*>::Read(const JsonValue& value, const engine
     const size_t slash = text.find('/');
     if (slash == std::string::npos) value.Fail("expected a sprite like Atlas/Name");
     target = reading.sprites->Find(text.substr(0, slash), text.substr(slash + 1));
-    if (!target && reading.faults) reading.faults->push_back(value.Path() + ": there is no sprite '" + text + "'");
+    if (!target && reading.faults)
+        reading.faults->push_back(value.Path() + ": there is no sprite '" + text + "'");
 }
 
 void JsonCodec<const engine::Template*>::Read(const JsonValue& value, const engine::Template*& target) {

@@ -27,7 +27,8 @@ Object& Object::AddChild(std::string name) {
 
 std::unique_ptr<Object> Object::TakeFromParent() {
     auto& siblings = parent_->children_;
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& child) { return child.get() == this; });
+    const auto place =
+        std::find_if(siblings.begin(), siblings.end(), [&](auto& child) { return child.get() == this; });
     auto self = std::move(*place);
     siblings.erase(place);
     return self;
@@ -71,7 +72,8 @@ Object* Object::FindChild(std::string_view path) const {
         const size_t slash = path.find('/');
         const std::string_view name = path.substr(0, slash);
         const auto& children = place->children_;
-        const auto found = std::find_if(children.begin(), children.end(), [&](auto& child) { return child->name_ == name; });
+        const auto found =
+            std::find_if(children.begin(), children.end(), [&](auto& child) { return child->name_ == name; });
         place = found == children.end() ? nullptr : found->get();
         path = slash == std::string_view::npos ? std::string_view{} : path.substr(slash + 1);
     }

@@ -35,8 +35,8 @@ class Object final : public Referable {
     void SetParent(Object& parent, Keep keep = Keep::LocalPlace);
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
-    void MoveToFront() { SetSiblingIndex(SIZE_MAX); }  // last sibling: drawn on top
-    Object* FindChild(std::string_view path) const;    // "Panel/Title", inactive ones included
+    void MoveToFront() { SetSiblingIndex(SIZE_MAX); }     // last sibling: drawn on top
+    Object* FindChild(std::string_view path) const;       // "Panel/Title", inactive ones included
     Object* FindDescendant(std::string_view name) const;  // depth first, inactive ones included
     std::string Path() const;
 
@@ -45,7 +45,9 @@ class Object final : public Referable {
     bool ActiveSelf() const { return activeSelf_; }
     bool ActiveInTree() const { return activeInTree_; }
     void SetActive(bool active);
-    base::Observable<bool> ActiveChanges() const { return activeChanges_.AsObservable(); }  // effective state, after each change
+    base::Observable<bool> ActiveChanges() const {
+        return activeChanges_.AsObservable();
+    }  // effective state, after each change
 
     // Building: what hangs below a held object is neither injected nor woken. Release injects all of it,
     // inactive objects included, and only then activates.
@@ -107,7 +109,7 @@ class Object final : public Referable {
   private:
     friend class Scene;
     [[noreturn]] void ThrowMissing(const std::type_info& kind) const;
-    bool Filling() const;  // this or a parent waits for its injection
+    bool Filling() const;                      // this or a parent waits for its injection
     std::vector<Object*> ChildrenNow() const;  // for walks whose hooks may change the list
     std::unique_ptr<Object> TakeFromParent();
     void RefreshActive();

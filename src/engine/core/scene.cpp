@@ -37,7 +37,9 @@ static Object* FindActiveBelow(const Object& object, std::string_view name) {
     return nullptr;
 }
 
-Object* Scene::FindActive(std::string_view name) const { return FindActiveBelow(*root_, name); }
+Object* Scene::FindActive(std::string_view name) const {
+    return FindActiveBelow(*root_, name);
+}
 
 void Scene::Enlist(Component& component) {
     if (!component.started_) calls_->starts.Add(component);
@@ -62,7 +64,8 @@ void Scene::RunStarts() {
 
 void Scene::FixedUpdate() {
     calls_->fixedUpdates.Walk([](Component& component) {
-        if (component.started_) Guard(component.GetObject(), "OnFixedUpdate", [&] { component.OnFixedUpdate(); });
+        if (component.started_)
+            Guard(component.GetObject(), "OnFixedUpdate", [&] { component.OnFixedUpdate(); });
     });
 }
 
@@ -76,11 +79,14 @@ void Scene::StartAndUpdate() {
 void Scene::LateUpdate() {
     RunStarts();  // of what this frame's updates made: nothing is drawn before it started
     calls_->lateUpdates.Walk([](Component& component) {
-        if (component.started_) Guard(component.GetObject(), "OnLateUpdate", [&] { component.OnLateUpdate(); });
+        if (component.started_)
+            Guard(component.GetObject(), "OnLateUpdate", [&] { component.OnLateUpdate(); });
     });
 }
 
-void Scene::KeepUntilFrameEnd(std::unique_ptr<Object> object) { destroyed_.push_back(std::move(object)); }
+void Scene::KeepUntilFrameEnd(std::unique_ptr<Object> object) {
+    destroyed_.push_back(std::move(object));
+}
 
 void Scene::FreeDestroyed() {
     // A destructor may destroy further objects; those are freed as well.

@@ -28,7 +28,11 @@ class Scene {
     template <class T>
     T* FindActive() const {
         T* first = nullptr;
-        root_->EachInChildren<T>([&](T& found) { if (!first) first = &found; }, false);
+        root_->EachInChildren<T>(
+            [&](T& found) {
+                if (!first) first = &found;
+            },
+            false);
         return first;
     }
 

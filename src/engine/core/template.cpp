@@ -70,7 +70,8 @@ void ReadFields(const ObjectPlan& plan, Object& object, FieldReading& reading) {
 struct TemplateLibrary::Files {
     std::filesystem::path folder;
     FieldReading reading;
-    std::map<std::string, std::unique_ptr<LoadedTemplate>, std::less<>> loaded;  // null: there is no such file
+    std::map<std::string, std::unique_ptr<LoadedTemplate>, std::less<>>
+        loaded;  // null: there is no such file
 
     LoadedTemplate* Load(const std::string& file);
     const ObjectPlan& Use(const base::JsonValue& path);
@@ -89,10 +90,12 @@ LoadedTemplate* TemplateLibrary::Files::Load(const std::string& file) {
     options.Strict = true;
     options.Context = &reading;
     options.Source = file + ".json";
-    const auto place = loaded.emplace(file, std::make_unique<LoadedTemplate>(file, text, std::move(options))).first;
+    const auto place =
+        loaded.emplace(file, std::make_unique<LoadedTemplate>(file, text, std::move(options))).first;
     LoadedTemplate& made = *place->second;
     try {
-        made.plan = ReadPlan(made.Root(), [this](const base::JsonValue& path) -> auto& { return Use(path); });
+        made.plan = ReadPlan(
+            made.Root(), [this](const base::JsonValue& path) -> auto& { return Use(path); });
     } catch (...) {
         loaded.erase(place);
         throw;
@@ -120,11 +123,17 @@ TemplateLibrary::TemplateLibrary(std::string contentFolder, SpriteLibrary* sprit
 
 TemplateLibrary::~TemplateLibrary() = default;
 
-const Template* TemplateLibrary::Find(std::string_view path) { return files_->Load("templates/" + std::string(path)); }
+const Template* TemplateLibrary::Find(std::string_view path) {
+    return files_->Load("templates/" + std::string(path));
+}
 
-const Template* TemplateLibrary::FindScene(std::string_view name) { return files_->Load("scenes/" + std::string(name)); }
+const Template* TemplateLibrary::FindScene(std::string_view name) {
+    return files_->Load("scenes/" + std::string(name));
+}
 
-void TemplateLibrary::Fill(const Template& source, Object& object) { files_->Fill(source, object); }
+void TemplateLibrary::Fill(const Template& source, Object& object) {
+    files_->Fill(source, object);
+}
 
 Object& TemplateLibrary::Instantiate(const Template& source, Object& parent, base::Container* container) {
     Object& object = parent.AddChild(static_cast<const LoadedTemplate&>(source).plan.name);

@@ -19,16 +19,18 @@ class SpriteLibrary;
 // path is an error that names the file and the place in it.
 //
 //   {"name": "CloseButton", "active": true,
-//    "rect": {"anchors": [1,1,1,1], "pivot": [1,1], "position": [-20,-20], "size": [96,96], "scale": 1, "rotation": 0},
-//    "components": [{"type": "Image", "Sprite": "UI/ButtonClose"}, {"type": "Button"}],
+//    "rect": {"anchors": [1,1,1,1], "pivot": [1,1], "position": [-20,-20], "size": [96,96], "scale": 1,
+//    "rotation": 0}, "components": [{"type": "Image", "Sprite": "UI/ButtonClose"}, {"type": "Button"}],
 //    "children": [
-//      {"use": "Widgets/Label", "name": "Title",            // another template; its root takes these overrides
+//      {"use": "Widgets/Label", "name": "Title",            // another template; its root takes these
+//      overrides
 //       "rect": {...}, "set": {"Text": {"Text": "Hi"}, "Icon:Image": {"Sprite": "UI/IconCoin"}}}]}
 //
 // "stretch": [left,bottom,right,top] in "rect" is short for anchors 0..1 with these margins.
 // "set" maps a component (on the root, or "child/path:Component") to fields; "child/path:rect" and
-// "child/path:active" change the child itself. In "set", paths start at the template that says "set". References to objects or components
-// are paths inside the template: "Panel/Title", "" the root itself, "../" the parent.
+// "child/path:active" change the child itself. In "set", paths start at the template that says "set".
+// References to objects or components are paths inside the template: "Panel/Title", "" the root itself, "../"
+// the parent.
 class Template {
   public:
     virtual ~Template() = default;
@@ -44,7 +46,8 @@ class TemplateLibrary {
     const Template* FindScene(std::string_view name);
     // A copy below `parent` (active as authored), injected with the scene's container or the given one.
     Object& Instantiate(const Template& source, Object& parent, base::Container* container = nullptr);
-    Object* Instantiate(std::string_view path, Object& parent, base::Container* container = nullptr);  // null when missing
+    Object* Instantiate(std::string_view path, Object& parent,
+                        base::Container* container = nullptr);  // null when missing
     // Gives an object that is held the template's place, components and children; its name stays.
     void Fill(const Template& source, Object& object);
     // Builds every file of the folder once below `scratch`, without waking anything, and tells all faults.

@@ -46,7 +46,8 @@ void ReadPlacement(const JsonValue& value, Placement& place) {
         place.scale = Vec2{1, 1} * static_cast<float>(scale->AsDouble());
     else if (scale)
         base::JsonCodec<Vec2>::Read(*scale, place.scale);
-    if (const auto rotation = value.Find("rotation")) place.rotation = static_cast<float>(rotation->AsDouble());
+    if (const auto rotation = value.Find("rotation"))
+        place.rotation = static_cast<float>(rotation->AsDouble());
 }
 
 void SetField(ComponentPlan& component, const JsonValue& value, int levelsUp) {
@@ -77,8 +78,8 @@ void Override(ObjectPlan& root, const JsonValue& entry, int depth) {
     if (!object) entry.Fail("there is no object '" + std::string(path) + "' to set");
     if (part == "rect") return ReadPlacement(entry, object->place);
     if (part == "active") return void(object->active = entry.AsBool());
-    const auto component =
-        std::ranges::find_if(object->components, [&](const ComponentPlan& each) { return each.kind->name == part; });
+    const auto component = std::ranges::find_if(
+        object->components, [&](const ComponentPlan& each) { return each.kind->name == part; });
     if (component == object->components.end()) entry.Fail("there is no such component to set");
     entry.ExpectObject();
     for (size_t i = 0; i < entry.Size(); ++i) SetField(*component, entry.At(i), depth);
@@ -117,13 +118,15 @@ ObjectPlan ReadObject(const JsonValue& value, const Use& use, int depth) {
 ObjectPlan* ObjectPlan::Find(std::string_view path, int* depth) {
     if (path.empty()) return this;
     const size_t slash = path.find('/');
-    const auto child =
-        std::ranges::find_if(children, [&](const ObjectPlan& each) { return each.name == path.substr(0, slash); });
+    const auto child = std::ranges::find_if(
+        children, [&](const ObjectPlan& each) { return each.name == path.substr(0, slash); });
     if (child == children.end()) return nullptr;
     ++*depth;
     return child->Find(slash == std::string_view::npos ? "" : path.substr(slash + 1), depth);
 }
 
-ObjectPlan ReadPlan(const JsonValue& root, const Use& use) { return ReadObject(root, use, 0); }
+ObjectPlan ReadPlan(const JsonValue& root, const Use& use) {
+    return ReadObject(root, use, 0);
+}
 
 }  // namespace engine

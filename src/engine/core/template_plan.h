@@ -40,6 +40,7 @@ struct ObjectPlan {
 };
 
 // Reads the plan of one file; `use` answers with the plan of another template or fails.
-ObjectPlan ReadPlan(const base::JsonValue& root, const std::function<const ObjectPlan&(const base::JsonValue&)>& use);
+ObjectPlan ReadPlan(const base::JsonValue& root,
+                    const std::function<const ObjectPlan&(const base::JsonValue&)>& use);
 
 }  // namespace engine

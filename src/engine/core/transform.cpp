@@ -57,9 +57,13 @@ Vec2 Transform::Size() const {
     return ParentSize() * (anchorMax_ - anchorMin_) + sizeDelta_;
 }
 
-void Transform::SetSize(Vec2 size) { SetSizeDelta(sizeDelta_ + size - Size()); }
+void Transform::SetSize(Vec2 size) {
+    SetSizeDelta(sizeDelta_ + size - Size());
+}
 
-Rect Transform::LocalRect() const { return Rect::Around(Size(), pivot_); }
+Rect Transform::LocalRect() const {
+    return Rect::Around(Size(), pivot_);
+}
 
 // Where Position counts from, in the parent's units: the anchored span's point that belongs to the pivot.
 Vec2 Transform::AnchorPoint() const {
@@ -85,7 +89,9 @@ const Affine& Transform::LocalToWorld() const {
     return world_;
 }
 
-Vec2 Transform::WorldPosition() const { return LocalToWorld().origin; }
+Vec2 Transform::WorldPosition() const {
+    return LocalToWorld().origin;
+}
 
 void Transform::SetWorldPosition(Vec2 position) {
     const Object* parent = object_.Parent();
@@ -93,9 +99,15 @@ void Transform::SetWorldPosition(Vec2 position) {
     SetPosition(place - AnchorPoint());
 }
 
-Vec2 Transform::WorldToLocal(Vec2 world) const { return LocalToWorld().Inverse() * world; }
-Rect Transform::WorldRect() const { return LocalToWorld().Bounds(LocalRect()); }
-Vec2 Transform::WorldScale() const { return LocalToWorld().Scale(); }
+Vec2 Transform::WorldToLocal(Vec2 world) const {
+    return LocalToWorld().Inverse() * world;
+}
+Rect Transform::WorldRect() const {
+    return LocalToWorld().Bounds(LocalRect());
+}
+Vec2 Transform::WorldScale() const {
+    return LocalToWorld().Scale();
+}
 
 void Transform::MarkChanged() {
     // Whoever reads a world matrix reads its parents' first; so below a stale one all are stale already.

@@ -14,7 +14,9 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 std::vector<std::string> calls;
-std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+std::vector<std::string> TakeCalls() {
+    return std::exchange(calls, {});
+}
 
 // Writes down its hooks, and does what a test wants in one of them.
 class Recorder : public Component {
@@ -149,8 +151,9 @@ TEST_F(ObjectTest, AnUpdateMayDestroyItselfAndOthersAndMakeNewOnes) {
     TakeCalls();
     Frame();
     // What an update makes starts before it is drawn.
-    EXPECT_THAT(TakeCalls(), ElementsAre("a start", "b start", "a update", "a disabled", "a destroyed", "b disabled",
-                                         "b destroyed", "c construct", "c created", "c enabled", "c start", "c late"));
+    EXPECT_THAT(TakeCalls(),
+                ElementsAre("a start", "b start", "a update", "a disabled", "a destroyed", "b disabled",
+                            "b destroyed", "c construct", "c created", "c enabled", "c start", "c late"));
 }
 
 TEST_F(ObjectTest, AFailingHookStopsNobodyElse) {

@@ -61,7 +61,8 @@ class TemplateTest : public testing::Test {
 };
 
 TEST_F(TemplateTest, NestedTemplatesTakeOverridesAndReferToTheInstance) {
-    Write("Widgets/Label", R"({"components": [{"type": "TestLabel", "Text": "inner", "Icon": "Icon", "Parts": ["", "Icon"]}],
+    Write("Widgets/Label",
+          R"({"components": [{"type": "TestLabel", "Text": "inner", "Icon": "Icon", "Parts": ["", "Icon"]}],
         "children": [{"name": "Icon", "components": [{"type": "TestLabel", "Color": "#ff000080"}]}]})");
     Write("Panel", R"({"rect": {"stretch": [10, 20, 30, 40]}, "children": [
         {"use": "Widgets/Label", "name": "One", "set": {"TestLabel": {"Text": "outer", "Next": "Two", "Parts": ["Two"]},
@@ -92,7 +93,8 @@ TEST_F(TemplateTest, NestedTemplatesTakeOverridesAndReferToTheInstance) {
 TEST_F(TemplateTest, FaultsNameTheFileAndThePlace) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"components": [{"type": "Nonsense"}]})", "there is no component 'Nonsense'"},
-        {R"({"components": [{"type": "TestLabel", "Txt": "a"}]})", "components[0].Txt: TestLabel has no such field"},
+        {R"({"components": [{"type": "TestLabel", "Txt": "a"}]})",
+         "components[0].Txt: TestLabel has no such field"},
         {R"({"components": [{"type": "TestLabel", "Icon": "Nobody"}]})", "there is no object 'Nobody'"},
         {R"({"components": [{"type": "TestLabel", "Offset": [1]}]})", "expected 2 numbers"},
         {R"({"components": [{"type": "TestLabel", "Row": "Missing"}]})", "there is no template 'Missing'"},
