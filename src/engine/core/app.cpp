@@ -94,7 +94,9 @@ double App::UnscaledTime() const {
 // ---- Application events
 
 void App::SendPause(bool paused) {
-    if (std::exchange(isPaused_, paused) != paused) paused_.Emit(paused);
+    if (std::exchange(isPaused_, paused) == paused) return;
+    if (paused) pausedAt_ = UnscaledTime();
+    paused_.Emit(paused);
 }
 
 void App::SendFocus(bool focused) {
@@ -173,10 +175,13 @@ void App::EachScene(Call&& call) {
 // ---- The frame
 
 void App::Run() {
+    // What a pause has started, sending the save for example, gets time to end. Then nothing moves while nobody
+    // can see it.
+    constexpr double secondsAfterPause = 5;
     FramePace pace;
     while (!quitting_) {
         Frame(pace.NextFrame());
-        while (isPaused_ && !quitting_) {  // nothing moves while nobody can see it
+        while (isPaused_ && !quitting_ && UnscaledTime() > pausedAt_ + secondsAfterPause) {
             SDL_WaitEvent(nullptr);
             PumpEvents();
             pace.Restart();

@@ -118,7 +118,7 @@ class App {
     base::Subject<bool> paused_, focused_;
     base::Subject<base::Unit> quit_;
     bool isPaused_ = false, hasFocus_ = true, quitting_ = false, quitSent_ = false;
-    double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0;
+    double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0, pausedAt_ = 0;
     std::map<std::string, std::function<void(Scene&)>> installers_;
     std::shared_ptr<SceneLoad> load_;
     std::unique_ptr<Scene> persistent_;
