@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/scheduler.h"
+#include "engine/ui/layout.h"
 #include "engine/ui/members.h"
 #include "game/board/neighbours.h"
 #include "game/board/services/item_collection_manager.h"
@@ -24,6 +25,7 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     Instance = this;
     collection_ = &scene.Resolve<ItemCollectionManager>();
     events_ = &scene.Resolve<IAppEventManager>();
+    fullHeight_ = panel_->GetTransform().Size().y;
     info_->DoWhenPressed = [this](bool onOff) { OnInfoButtonClicked(onOff); };
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
     Subscriptions() += infoBG_->Clicks().Subscribe([this](base::Unit) { OnProductedListBGClicked(); });
@@ -54,7 +56,16 @@ void UIViewItemInfo::Show(ItemType type) {
     SetProduct();
     OnOffFromItems(false);
     Show(false);
+    FitPanel();
     scrollArea_->SetVerticalPosition(1);
+}
+
+void UIViewItemInfo::FitPanel() {
+    engine::Object& content = *scrollArea_->Content();
+    engine::Transform& panel = panel_->GetTransform();
+    engine::RebuildLayout(content);
+    const float around = panel.Size().y - scrollArea_->GetTransform().Size().y;
+    panel.SetSize({panel.Size().x, std::min(fullHeight_, around + content.GetTransform().Size().y)});
 }
 
 void UIViewItemInfo::OnStartHide() {
@@ -192,6 +203,7 @@ const base::MemberTable& UIViewItemInfo::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewItemInfo>()
                                                .Add("Tile", &UIViewItemInfo::tile_)
                                                .Add("ProductTile", &UIViewItemInfo::productTile_)
+                                               .Add("Panel", &UIViewItemInfo::panel_)
                                                .Add("Items", &UIViewItemInfo::items_)
                                                .Add("ItemFromItems", &UIViewItemInfo::itemFromItems_)
                                                .Add("InfoBG", &UIViewItemInfo::infoBG_)

@@ -49,6 +49,7 @@ class UIViewItemInfo final : public UIViewBase {
     void SetReward();
     void SetList();
     void SetProduct();
+    void FitPanel();  // no taller than what it shows
     std::vector<ItemType> ProductsOfChain() const;
 
     const engine::Template *tile_ = nullptr, *productTile_ = nullptr;
@@ -58,6 +59,7 @@ class UIViewItemInfo final : public UIViewBase {
     engine::Ref<ButtonPressing> info_;
     engine::Ref<engine::Image> imgReward_;
     engine::Ref<engine::Text> categoryName_, categoryDesc_, rewardCount_, rewardCount1_;
+    engine::Ref<engine::Object> panel_;
     engine::Ref<engine::Object> items_, product_, listProduct_;  // the chain's grid, the section of products, its grid
     engine::Ref<engine::ScrollArea> scrollArea_;
 
@@ -66,6 +68,7 @@ class UIViewItemInfo final : public UIViewBase {
     ItemType currentItemType_{};
     const ItemCategoryRow* itemCategoryData_ = nullptr;
     base::Subscription infoBtnTimer_;
+    float fullHeight_ = 0;  // of the panel, as it is authored
     ItemCollectionManager* collection_ = nullptr;
     IAppEventManager* events_ = nullptr;
 };
