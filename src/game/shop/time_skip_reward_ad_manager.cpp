@@ -33,7 +33,8 @@ void TimeSkipRewardAdManager::CheckDay() {
 bool TimeSkipRewardAdManager::IsPossible(int fullPrice, float secondsDone, float secondsTotal,
                                          bool ignoreThePauseBetweenAds) const {
     if (!possibleNonPayDay_ || saved_.WatchCnt.Value() >= MaxWatchCntOfDay) return false;
-    if (secondsTotal - secondsDone <= MinTimeSecond || fullPrice < MinJewel || fullPrice > MaxJewel) return false;
+    if (secondsTotal - secondsDone <= MinTimeSecond || fullPrice < MinJewel || fullPrice > MaxJewel)
+        return false;
     const base::DateTime next = saved_.LastWatchTime.Value() + base::TimeSpan::FromMinutes(DelayWatchMinutes);
     if (!ignoreThePauseBetweenAds && next > TimeUtil::Now()) return false;
     return CalcFund::CalcJewelProgressTime(fullPrice, secondsDone, secondsTotal) >= MinJewel;

@@ -8,8 +8,8 @@ namespace QX {
 struct UserData;
 struct TimeSkipRewardAdLocal;
 
-// Now and then offers to watch an advertisement in place of paying for the end of a wait: to players who have been
-// here for a week and never bought anything, a few times a day, and only for waits that are worth it.
+// Now and then offers to watch an advertisement in place of paying for the end of a wait: to players who have
+// been here for a week and never bought anything, a few times a day, and only for waits that are worth it.
 class TimeSkipRewardAdManager final : public ITimeSkipRewardAdManager {
   public:
     TimeSkipRewardAdManager(UserData& userData, SceneDisposable& disposable, IAdNetworkManager& ads);

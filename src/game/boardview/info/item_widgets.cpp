@@ -14,7 +14,9 @@ static void Show(engine::Image& image, const engine::Sprite* sprite) {
     image.SetSprite(sprite);
     image.SetNativeSize();
 }
-void ItemIcon::SetItem(ItemType type) { Show(GetObject().Need<engine::Image>(), AtlasSetting::GetItemIcon(type)); }
+void ItemIcon::SetItem(ItemType type) {
+    Show(GetObject().Need<engine::Image>(), AtlasSetting::GetItemIcon(type));
+}
 void ItemIcon::SetItem(Currencies currencies, int count) {
     Show(GetObject().Need<engine::Image>(), engine::FindSprite(ItemPicture::NameOf(currencies, count)));
 }
@@ -29,7 +31,9 @@ void ItemName::SetItem(Currencies currencies, int) {
 void ItemLevel::SetItem(ItemType type) {
     GetObject().Need<engine::Text>().SetTerm("Tooltip_Level", {DataItem::GetLevel(type)});
 }
-void ItemLevel::SetItem(Currencies, int) { GetObject().Need<engine::Text>().SetText(""); }
+void ItemLevel::SetItem(Currencies, int) {
+    GetObject().Need<engine::Text>().SetText("");
+}
 
 void ItemReward::HideCount(float scale) {
     if (!count_) return;

@@ -9,7 +9,9 @@ namespace QX {
 
 namespace {
 
-bool Holds(const std::vector<ItemType>& types, ItemType type) { return std::ranges::find(types, type) != types.end(); }
+bool Holds(const std::vector<ItemType>& types, ItemType type) {
+    return std::ranges::find(types, type) != types.end();
+}
 
 class ProducerSearch {
   public:
@@ -17,15 +19,17 @@ class ProducerSearch {
         : category_(category), chain_(chain), isEventChain_(IsEventChain(chain)) {}
 
     std::vector<ItemType> Run() {
-        Give<ReachingProductRow>(&ReachingProductRow::Items, [](const ItemRow& item, const ReachingProductRow& row) {
-            return item.ReachingProduct.Get() == &row || item.SelfReachingProduct.Get() == &row;
-        });
+        Give<ReachingProductRow>(
+            &ReachingProductRow::Items, [](const ItemRow& item, const ReachingProductRow& row) {
+                return item.ReachingProduct.Get() == &row || item.SelfReachingProduct.Get() == &row;
+            });
         const auto isDisposable = [](const ItemRow& item, const DisposableProductRow& row) {
             return item.DisposableProduct.Get() == &row;
         };
         Give<DisposableProductRow>(&DisposableProductRow::Items, isDisposable);
         Give<DisposableProductRow>(&DisposableProductRow::Consumed, isDisposable, true);
-        Give<ChestRow>(&ChestRow::Items, [](const ItemRow& item, const ChestRow& row) { return item.Chest.Get() == &row; });
+        Give<ChestRow>(&ChestRow::Items,
+                       [](const ItemRow& item, const ChestRow& row) { return item.Chest.Get() == &row; });
         Become();
         return std::move(found_);
     }
@@ -36,10 +40,10 @@ class ProducerSearch {
         return first && DataItemUtils::IsEventItem(*first);
     }
 
-    // The rows of one table that list an item of the chain, and the items that work by these rows. What was found as
-    // a producer itself counts as listed only for leftovers.
+    // The rows of one table that list an item of the chain, and the items that work by these rows. What was
+    // found as a producer itself counts as listed only for leftovers.
     template <class Row, class WorksBy>
-    void Give(std::vector<std::string> Row::*list, WorksBy worksBy, bool alsoFound = false) {
+    void Give(std::vector<std::string> Row::* list, WorksBy worksBy, bool alsoFound = false) {
         for (const Row& row : GameTables::GetAll<Row>())
             for (const std::string& name : row.*list) {
                 const ItemRow* const given = DataItem::GetDataByName(name);

@@ -4,8 +4,8 @@
 #include "game/board/services/item_collection_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
-#include "game/data/tables/data_item.h"
 #include "game/boardview/play_sfx.h"
+#include "game/data/tables/data_item.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -57,8 +57,12 @@ void UIItemInfo::SetAll(bool onOff) {
     SetWeb(onOff);
     SetQuestion(onOff);
 }
-void UIItemInfo::SetLevel(bool onOff) { SetShown(level_, onOff); }
-void UIItemInfo::SetWeb(bool onOff) { SetShown(web_, onOff); }
+void UIItemInfo::SetLevel(bool onOff) {
+    SetShown(level_, onOff);
+}
+void UIItemInfo::SetWeb(bool onOff) {
+    SetShown(web_, onOff);
+}
 void UIItemInfo::SetQuestion(bool onOff) {
     SetShown(icon_, !onOff);
     SetShown(question_, onOff);
@@ -90,12 +94,17 @@ void UIItemInfo_Unlock::Construct(base::Container& scene) {
     if (const auto* const button = GetObject().Get<engine::Button>())
         Subscriptions() += button->Clicks().Subscribe([this](base::Unit) {
             if (UIViewItemInfo::Instance)
-                UIViewItemInfo::Instance->OnInfoUnlockButtonClicked(static_cast<int>(GetObject().SiblingIndex()));
+                UIViewItemInfo::Instance->OnInfoUnlockButtonClicked(
+                    static_cast<int>(GetObject().SiblingIndex()));
         });
 }
 
-void UIItemInfo_Unlock::SetView(ItemType type) { Show(type, collection_->HasCollection(type)); }
-void UIItemInfo_Unlock::SetOnlyView(ItemType type) { Show(type, true); }
+void UIItemInfo_Unlock::SetView(ItemType type) {
+    Show(type, collection_->HasCollection(type));
+}
+void UIItemInfo_Unlock::SetOnlyView(ItemType type) {
+    Show(type, true);
+}
 
 void UIItemInfo_Unlock::Show(ItemType type, bool isKnown) {
     SetShown(question_, !isKnown);
@@ -104,8 +113,12 @@ void UIItemInfo_Unlock::Show(ItemType type, bool isKnown) {
     index_->SetText(std::to_string(DataItem::GetLevel(type)));
 }
 
-void UIItemInfo_Unlock::SetSelect(bool selected) { SetShown(select_, selected); }
-void UIItemInfo_Unlock::SetArrow(bool shown) { SetShown(arrow_, shown); }
+void UIItemInfo_Unlock::SetSelect(bool selected) {
+    SetShown(select_, selected);
+}
+void UIItemInfo_Unlock::SetArrow(bool shown) {
+    SetShown(arrow_, shown);
+}
 
 const base::MemberTable& UIItemInfo_Unlock::Members() {
     static const base::MemberTable table = base::MembersOf<UIItemInfo_Unlock>()

@@ -41,8 +41,8 @@ class UIItemInfo final : public engine::Component {
     ItemCollectionManager* collection_ = nullptr;
 };
 
-// One level of a chain in the information of its items. Where the tile is a button, it gives the coins for having
-// found that level.
+// One level of a chain in the information of its items. Where the tile is a button, it gives the coins for
+// having found that level.
 class UIItemInfo_Unlock final : public engine::Component {
   public:
     void SetView(ItemType type);      // a question mark until the player has found it

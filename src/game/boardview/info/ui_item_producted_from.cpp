@@ -19,11 +19,12 @@ void UIItem_ProductedFrom::SetView(ItemCategory currentCategory, const std::vect
 
 void UIItem_ProductedFrom::SetItems(const std::vector<ItemType>& types) {
     // Nothing is known to give it: one question mark.
-    ShowTiles<UIItemInfo>(*items_, *tile_, std::max<size_t>(types.size(), 1), [&](UIItemInfo& tile, size_t i) {
-        if (i < types.size()) tile.SetItemInfo(types[i]);
-        tile.SetAll(false);
-        tile.SetQuestion(types.empty());
-    });
+    ShowTiles<UIItemInfo>(*items_, *tile_, std::max<size_t>(types.size(), 1),
+                          [&](UIItemInfo& tile, size_t i) {
+                              if (i < types.size()) tile.SetItemInfo(types[i]);
+                              tile.SetAll(false);
+                              tile.SetQuestion(types.empty());
+                          });
 }
 
 void UIItem_ProductedFrom::SetLayouts(int count) {

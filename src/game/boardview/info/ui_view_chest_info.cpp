@@ -51,7 +51,8 @@ void UIViewChestInfo::SetDatas(ItemType type) {
 
 void UIViewChestInfo::Add(const std::vector<std::string>& names, bool isLock) {
     for (const std::string& name : names)
-        if (const ItemRow* const item = DataItem::GetDataByName(name)) itemTypes_.push_back({item->ItemType(), isLock});
+        if (const ItemRow* const item = DataItem::GetDataByName(name))
+            itemTypes_.push_back({item->ItemType(), isLock});
 }
 
 const base::MemberTable& UIViewChestInfo::Members() {

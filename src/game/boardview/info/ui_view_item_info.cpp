@@ -100,13 +100,15 @@ void UIViewItemInfo::OnInfoUnlockButtonClicked(int index) {
     const int coins = DataItem::GetData(type)->InfoUnlockCoin;
     FundManager::Instance->AddGold(coins, CoinEarnedBy::ETC);
     collection_->AddCollectionReward(type);
-    GetEffectManager::Instance->Get(GetCoinType(coins), items_->Child(static_cast<size_t>(index)).Need<UIItemInfo_Unlock>().GetIconPos());
+    GetEffectManager::Instance->Get(
+        GetCoinType(coins), items_->Child(static_cast<size_t>(index)).Need<UIItemInfo_Unlock>().GetIconPos());
 }
 
 // --- The reward for all of it ---------------------------------------------------------------------------
 
 bool UIViewItemInfo::CanClaim() const {
-    return !collection_->HasCollectionReward(currentCategory_) && collection_->CheckPerfectCollection(currentCategory_);
+    return !collection_->HasCollectionReward(currentCategory_) &&
+           collection_->CheckPerfectCollection(currentCategory_);
 }
 
 void UIViewItemInfo::SetReward() {
@@ -134,7 +136,7 @@ void UIViewItemInfo::OnGetRewardButtonClicked() {
 }
 
 // The last of a chain whose own worth is not more than the count, or the first.
-static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::*worth, int count) {
+static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::* worth, int count) {
     for (int level = 2; level <= levels; ++level) {
         const ItemType next = DataItem::TypeOf(category, level);
         const auto* const row = GameTables::Get<ItemTapRow>(base::NameOf(next));
@@ -153,7 +155,7 @@ ItemType UIViewItemInfo::GetJewelType(int count) {
 
 std::vector<ItemType> UIViewItemInfo::ProductsOfChain() const {
     std::vector<ItemType> products;
-    const auto add = [&](RowReference<ReachingProductRow> ItemRow::*producer) {
+    const auto add = [&](RowReference<ReachingProductRow> ItemRow::* producer) {
         for (const ItemType type : itemTypes_) {
             const auto& row = DataItem::GetData(type)->*producer;
             if (!row) continue;

@@ -18,9 +18,9 @@ class ItemCollectionManager;
 class UIItem_ProductedFrom;
 struct IAppEventManager;
 
-// All about the chain of an item: its levels as far as the player has found them, the diamonds for finding them all,
-// what they give, and, while the info button is held, where they come from. What holds things that come out by chance
-// is explained by UIViewChestInfo instead.
+// All about the chain of an item: its levels as far as the player has found them, the diamonds for finding
+// them all, what they give, and, while the info button is held, where they come from. What holds things that
+// come out by chance is explained by UIViewChestInfo instead.
 class UIViewItemInfo final : public UIViewBase {
   public:
     static inline UIViewItemInfo* Instance = nullptr;
@@ -60,7 +60,8 @@ class UIViewItemInfo final : public UIViewBase {
     engine::Ref<engine::Image> imgReward_;
     engine::Ref<engine::Text> categoryName_, categoryDesc_, rewardCount_, rewardCount1_;
     engine::Ref<engine::Object> panel_;
-    engine::Ref<engine::Object> items_, product_, listProduct_;  // the chain's grid, the section of products, its grid
+    engine::Ref<engine::Object> items_, product_,
+        listProduct_;  // the chain's grid, the section of products, its grid
     engine::Ref<engine::ScrollArea> scrollArea_;
 
     std::vector<ItemType> itemTypes_;  // the chain

@@ -18,7 +18,8 @@ void BagButton::Construct(base::Container& scene) {
     events_ = &scene.Resolve<IAppEventManager>();
     effectStore_->SetActive(false);
     effectInOut_->GetObject().SetActive(false);
-    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    Subscriptions() +=
+        GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) { OnClick(); });
 }
 
 ItemContainer* BagButton::Storable(const engine::Object& dragged) const {
@@ -29,7 +30,9 @@ ItemContainer* BagButton::Storable(const engine::Object& dragged) const {
 void BagButton::In(engine::Object& dragged) {
     if (Storable(dragged)) effectInOut_->In();
 }
-void BagButton::Out(engine::Object&) { effectInOut_->Out(); }
+void BagButton::Out(engine::Object&) {
+    effectInOut_->Out();
+}
 
 bool BagButton::Drop(engine::Object& dragged) {
     const ItemContainer* const item = Storable(dragged);
@@ -59,7 +62,9 @@ void ButtonInventory::Construct(base::Container& scene) {
                                GetObject().SetActive(std::get<0>(latest) && std::get<1>(latest));
                            });
 }
-bool ButtonInventory::HasRoomFor(const ItemContainer&) const { return inventory_->PossiblePush(); }
+bool ButtonInventory::HasRoomFor(const ItemContainer&) const {
+    return inventory_->PossiblePush();
+}
 bool ButtonInventory::Store(const ItemContainer& item) {
     inventory_->Push(MergeItemPtr(item.ItemLocal()));
     return true;

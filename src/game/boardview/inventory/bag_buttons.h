@@ -31,7 +31,7 @@ class BagButton : public DropZone {
   private:
     ItemContainer* Storable(const engine::Object& dragged) const;  // null: it is no item, or doesn't go in
 
-    engine::Ref<EffectInOut> effectInOut_;   // while something that fits hovers over it
+    engine::Ref<EffectInOut> effectInOut_;     // while something that fits hovers over it
     engine::Ref<engine::Object> effectStore_;  // plays whenever it is switched on
 };
 

@@ -65,9 +65,10 @@ void InventoryScrollerCellView::SetData(const std::vector<InventoryScrollerRowCe
     }
 }
 const base::MemberTable& InventoryScrollerCellView::Members() {
-    static const base::MemberTable table = base::MembersOf<InventoryScrollerCellView>()
-                                               .AddArray("RowCellViews", &InventoryScrollerCellView::rowCellViews_)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<InventoryScrollerCellView>()
+            .AddArray("RowCellViews", &InventoryScrollerCellView::rowCellViews_)
+            .Table();
     return table;
 }
 ENGINE_COMPONENT(InventoryScrollerCellView)
@@ -77,7 +78,8 @@ ENGINE_COMPONENT(InventoryScrollerCellView)
 void InventoryScrollerController::Construct(base::Container& scene) {
     inventory_ = &scene.Resolve<ItemInventoryManager>();
     Subscriptions() += inventory_->Amount().Subscribe([this](int) { Reload(); });
-    Subscriptions() += inventory_->Inventory().ObserveCountChanged().Subscribe([this](const auto&) { Reload(); });
+    Subscriptions() +=
+        inventory_->Inventory().ObserveCountChanged().Subscribe([this](const auto&) { Reload(); });
     scroller_->SetSource(this);  // it loads itself when it is first seen
 }
 
@@ -102,11 +104,12 @@ engine::ListCell* InventoryScrollerController::GetCellView(engine::ListView& lis
     return row;
 }
 const base::MemberTable& InventoryScrollerController::Members() {
-    static const base::MemberTable table = base::MembersOf<InventoryScrollerController>()
-                                               .Add("Scroller", &InventoryScrollerController::scroller_)
-                                               .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
-                                               .Add("CellViewSize", &InventoryScrollerController::cellViewSize_)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<InventoryScrollerController>()
+            .Add("Scroller", &InventoryScrollerController::scroller_)
+            .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
+            .Add("CellViewSize", &InventoryScrollerController::cellViewSize_)
+            .Table();
     return table;
 }
 ENGINE_COMPONENT(InventoryScrollerController)
@@ -115,8 +118,8 @@ ENGINE_COMPONENT(InventoryScrollerController)
 
 void ButtonInventoryExpansion::Construct(base::Container& scene) {
     auto& inventory = scene.Resolve<ItemInventoryManager>();
-    Subscriptions() +=
-        inventory.ExpansionGold().Subscribe([this](int price) { textPrice_->SetText(std::to_string(price)); });
+    Subscriptions() += inventory.ExpansionGold().Subscribe(
+        [this](int price) { textPrice_->SetText(std::to_string(price)); });
     Subscriptions() += inventory.PossibleExpansion().Subscribe([this](bool possible) {
         GetObject().SetActive(possible);
         disable_->SetActive(!possible);

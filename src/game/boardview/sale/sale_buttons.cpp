@@ -20,7 +20,8 @@ static void LogButton(base::Container& scene, IngameButtonCategory button) {
 
 bool ItemWorth::CanGo(const ItemContainer& item) {
     const MergeItemLocal& saved = *item.ItemLocal();
-    return !saved.Lock && !saved.InsideBubble && saved.Visibility == ItemVisibility::Visible && !saved.Booster;
+    return !saved.Lock && !saved.InsideBubble && saved.Visibility == ItemVisibility::Visible &&
+           !saved.Booster;
 }
 int ItemWorth::SaleGold(const ItemContainer& item) {
     const ItemRow* const row = DataItem::GetData(item.ItemType());
@@ -136,12 +137,13 @@ ENGINE_COMPONENT(ButtonItemUndoSale)
 void UndoSaleItemActive::Construct(base::Container& scene) {
     const auto& sales = scene.Resolve<ItemSaleManager>();
     const auto& boards = scene.Resolve<MergeBoardManager>();
-    Subscriptions() += CombineLatest(sales.PossibleUndoSale(), boards.BoardIdent().AsObservable())
-                           .Subscribe([this](const auto& latest) {
-                               const auto& [possible, live] = latest;
-                               engine::Object& target = self_ || !target_ ? GetObject() : *target_;
-                               target.SetActive(possible && (ident_ == MergeBoardIdent::None || ident_ == live));
-                           });
+    Subscriptions() +=
+        CombineLatest(sales.PossibleUndoSale(), boards.BoardIdent().AsObservable())
+            .Subscribe([this](const auto& latest) {
+                const auto& [possible, live] = latest;
+                engine::Object& target = self_ || !target_ ? GetObject() : *target_;
+                target.SetActive(possible && (ident_ == MergeBoardIdent::None || ident_ == live));
+            });
     Subscriptions() += sales.LastSale().Subscribe([this](const MergeItemPtr& item) {
         if (item && textName_) textName_->SetTerm(DataItem::GetNameLocKey(item->ItemType));
     });

@@ -17,10 +17,11 @@ void UIViewSaleConform::Construct(base::Container& scene) {
     boards_ = &scene.Resolve<MergeBoardManager>();
     events_ = &scene.Resolve<IAppEventManager>();
     Subscriptions() += OnClickSoundAsObservable(*buttonSale_).Subscribe([this](base::Unit) { OnSale(); });
-    Subscriptions() += OnClickSoundAsObservable(*buttonClose_).ThrottleFirst(0.5).Subscribe([this](base::Unit) {
-        LogAnswer(false);
-        Hide(false);
-    });
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonClose_).ThrottleFirst(0.5).Subscribe([this](base::Unit) {
+            LogAnswer(false);
+            Hide(false);
+        });
 }
 void UIViewSaleConform::OnDestroyed() {
     if (Instance == this) Instance = nullptr;

@@ -15,7 +15,8 @@ void ButtonStack::Construct(base::Container& scene) {
     effectInOut_->GetObject().SetActive(false);
     auto& stack = scene.Resolve<ItemStackManager>();
     Subscriptions() += stack.StackItem().Subscribe([this](const MergeItemPtr& item) { Show(item); });
-    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&stack](base::Unit) { stack.Pop(); });
+    Subscriptions() +=
+        GetObject().Need<engine::Button>().Clicks().Subscribe([&stack](base::Unit) { stack.Pop(); });
 }
 
 void ButtonStack::Show(const MergeItemPtr& item) {
@@ -30,7 +31,9 @@ void ButtonStack::Show(const MergeItemPtr& item) {
     effectInOut_->In();
 }
 
-void ButtonStack::OnDisabled() { engine::KillTweens(GetObject()); }
+void ButtonStack::OnDisabled() {
+    engine::KillTweens(GetObject());
+}
 
 const base::MemberTable& ButtonStack::Members() {
     static const base::MemberTable table = base::MembersOf<ButtonStack>()

@@ -39,7 +39,8 @@ const base::MemberTable& SelectItemActive::Members() {
     return table;
 }
 const base::MemberTable& NonSelectItemActive::Members() {
-    static const base::MemberTable table = base::MembersOf<NonSelectItemActive>().Inherit<SelectItemActive>().Table();
+    static const base::MemberTable table =
+        base::MembersOf<NonSelectItemActive>().Inherit<SelectItemActive>().Table();
     return table;
 }
 ENGINE_COMPONENT(SelectItemActive)
@@ -90,9 +91,10 @@ void SelectItemDesc::Construct(base::Container& scene) {
     const auto& selection = Selection(scene);
     const auto& opening = scene.Resolve<ItemChestManager>().OpeningChest();
     // Many of them change together, and the item is whole again only at the end.
-    Subscriptions() += changes_.AsObservable().BatchFrame().Subscribe([this, &selection, &opening](base::Unit) {
-        if (text_->GetObject().ActiveInTree()) SetText(GetText(selection.Value(), opening.Value()));
-    });
+    Subscriptions() +=
+        changes_.AsObservable().BatchFrame().Subscribe([this, &selection, &opening](base::Unit) {
+            if (text_->GetObject().ActiveInTree()) SetText(GetText(selection.Value(), opening.Value()));
+        });
     Subscriptions() += opening.Subscribe([this](const IItemChest*) { changes_.Emit(); });
     Subscriptions() += selection.Subscribe([this](ItemContainer* item) { Follow(item); });
 }
@@ -110,9 +112,11 @@ void SelectItemDesc::Follow(ItemContainer* item) {
 
 static std::string ChestText(const IItemChest& chest, const IItemChest* openingChest, ItemType type) {
     const ChestState state = chest.ChestState().Value();
-    if (state == ChestState::Opening && openingChest == &chest) return GameUtils::LocFormat("StatusBar_OpeningChestDesc");
+    if (state == ChestState::Opening && openingChest == &chest)
+        return GameUtils::LocFormat("StatusBar_OpeningChestDesc");
     if (state == ChestState::Opened) return GameUtils::LocFormat("StatusBar_ChestCanBeTapDesc");
-    if (state == ChestState::NotOpen && openingChest) return GameUtils::LocFormat("StatusBar_OnlyOneChestOpen");
+    if (state == ChestState::NotOpen && openingChest)
+        return GameUtils::LocFormat("StatusBar_OnlyOneChestOpen");
     return DataItem::GetDescLoc(type);
 }
 
@@ -121,7 +125,8 @@ static std::string StatusText(ItemContainer& item, const IItemChest* openingChes
     if (item.ItemLocal()->Lock) return GameUtils::LocFormat("StatusBar_UnlockItemDesc");
     if (ItemSpeedUpExtensions::PossibleSpeedUp(item.SpeedUp()))
         return GameUtils::LocFormat("ItemDescCooldown_" + DataItem::GetName(item.ItemType()));
-    if (const auto* const chest = item.TryResolve<IItemChest>()) return ChestText(*chest, openingChest, item.ItemType());
+    if (const auto* const chest = item.TryResolve<IItemChest>())
+        return ChestText(*chest, openingChest, item.ItemType());
     return DataItem::GetDescLoc(item.ItemType());
 }
 
@@ -147,7 +152,8 @@ ENGINE_COMPONENT(SelectItemDesc)
 
 void ButtonSelectItemInfo::Construct(base::Container& scene) {
     const auto& selection = Selection(scene);
-    Subscriptions() += selection.Subscribe([this](const ItemContainer* item) { GetObject().SetActive(item); });
+    Subscriptions() +=
+        selection.Subscribe([this](const ItemContainer* item) { GetObject().SetActive(item); });
     Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&selection](base::Unit) {
         const ItemContainer* const item = selection.Value();
         if (!item || !UIViewItemInfo::Instance) return;

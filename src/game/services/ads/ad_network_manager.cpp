@@ -21,7 +21,8 @@ AdNetworkManager& AdNetworkManager::Instance() {
 
 AdNetworkManager::AdNetworkManager() {
     listAdNetworks_.push_back(std::make_unique<StandInAdNetwork>());
-    for (const auto& network : listAdNetworks_) network->Init([] { SetMuted(true); }, [] { SetMuted(false); });
+    for (const auto& network : listAdNetworks_)
+        network->Init([] { SetMuted(true); }, [] { SetMuted(false); });
 }
 
 IAdNetwork* AdNetworkManager::FirstLoaded() const {

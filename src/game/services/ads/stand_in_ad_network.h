@@ -9,8 +9,8 @@
 
 namespace QX {
 
-// Takes the place of an advertising service, which this program has none of: a panel that counts down. Whoever
-// closes it before its end gets no reward.
+// Takes the place of an advertising service, which this program has none of: a panel that counts down.
+// Whoever closes it before its end gets no reward.
 class StandInAdNetwork final : public IAdNetwork {
   public:
     void Init(Callback open, Callback close) override;
