@@ -2,8 +2,8 @@
 advance 3
 tap BoardButton
 advance 2
-play 1 fingers
-# Something that makes goods is there within the first minute.
+play 2 fingers
+# Something that makes goods is there from the first minute on.
 expect "first GardenToolbox_04"
 play until GardenToolbox_07
 print board

@@ -12,11 +12,13 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_sale_manager.h"
+#include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/ui/ui_view_manager.h"
 #include "tests/support/game_driver.h"
 
 using namespace QX;
@@ -102,14 +104,23 @@ void BoardPlayer::PlayUntil(const std::string& itemName) {
 // ---- What to do next
 
 bool BoardPlayer::Act() {
-    while (LevelManager::Inastance->ReachLevel())
+    if (LevelManager::Inastance->ReachLevel()) {
         Note(fmt::format("level {}", LevelManager::Inastance->Level().Value()));
+        return true;
+    }
+    if (withFingers_ && !UIViewManager::Instance->IsEmpty()) {
+        game_.Back();  // whatever opened by itself
+        return true;
+    }
     return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
 }
 
 bool BoardPlayer::TakeReward() {
     if (Board().Data()->Stack.IsEmpty() || FreeCells() < CellsToKeepFree) return false;
-    Board().Services().Stack.Pop();
+    if (withFingers_)
+        game_.Tap("StackButton/Button");
+    else
+        Board().Services().Stack.Pop();
     return true;
 }
 
@@ -152,7 +163,7 @@ bool BoardPlayer::UseChest() {
         }
         if (chest->ChestState().Value() == ChestState::NotOpen &&
             !Board().Services().Chest.OpeningChest().Value()) {
-            chest->TryOpen();
+            OpenChest(*item);
             return true;
         }
     }
@@ -211,6 +222,14 @@ void BoardPlayer::Tap(ItemContainer& item) {
         game_.Tap(PlaceOf(CellOf(item)));  // the first tap may only select it: then the next one comes
     else
         item.TryResolve<IItemTap>()->Tap();
+}
+
+void BoardPlayer::OpenChest(ItemContainer& item) {
+    if (!withFingers_) return item.TryResolve<IItemChest>()->TryOpen();
+    if (Board().Services().Select.Select().Value() != &item)
+        game_.Tap(PlaceOf(CellOf(item)));
+    else
+        game_.Tap("ChestOpen");
 }
 
 // ---- Time

@@ -40,6 +40,7 @@ class BoardPlayer {
     int CoversAround(QX::Coord cell) const;
     void MergeItems(QX::ItemContainer& from, QX::ItemContainer& to);
     void Tap(QX::ItemContainer& item);
+    void OpenChest(QX::ItemContainer& item);
 
     void Pass(double seconds);
     void Leave();
