@@ -37,6 +37,7 @@ struct SpriteOptions {
     FillMode fill = FillMode::None;
     float fillAmount = 1;
     bool fillFromEnd = false;  // from the right, from above, counter-clockwise
+    bool hollow = false;       // a sliced one without its middle: for frames around something that covers it
     bool flipX = false;
     bool flipY = false;
     Blend blend = Blend::Normal;
@@ -105,7 +106,7 @@ class Painter {
     };
 
     void CollectPatches(const Sprite& sprite, const Rect& area, const SpriteOptions& options);
-    void CollectSliced(const Sprite& sprite, const Rect& area);
+    void CollectSliced(const Sprite& sprite, const Rect& area, bool hollow);
     void CollectTiled(const Sprite& sprite, const Rect& area);
     void CutPatches(const Rect& area, const SpriteOptions& options);
     void AddPatches(const Affine& transform, const Rect& area, Color color, const SpriteOptions& options);

@@ -31,7 +31,7 @@ void Painter::DrawSprite(const Sprite* sprite, const Affine& transform, const Re
 void Painter::CollectPatches(const Sprite& sprite, const Rect& area, const SpriteOptions& options) {
     patches_.clear();
     if (options.mode == SpriteMode::Sliced && !sprite.border.Empty())
-        CollectSliced(sprite, area);
+        CollectSliced(sprite, area, options.hollow);
     else if (options.mode == SpriteMode::Tiled)
         CollectTiled(sprite, area);
     else
@@ -40,7 +40,7 @@ void Painter::CollectPatches(const Sprite& sprite, const Rect& area, const Sprit
     if (options.fill == FillMode::Horizontal || options.fill == FillMode::Vertical) CutPatches(area, options);
 }
 
-void Painter::CollectSliced(const Sprite& sprite, const Rect& area) {
+void Painter::CollectSliced(const Sprite& sprite, const Rect& area, bool hollow) {
     const SpriteBorder& border = sprite.border;
     const float scale = sprite.scale;
     const auto x = Strips(area.x, area.width, border.left / scale, border.right / scale);
@@ -52,6 +52,7 @@ void Painter::CollectSliced(const Sprite& sprite, const Rect& area) {
                        sprite.pageMin.y + border.top * pixel.y, sprite.pageMin.y};
     for (size_t row = 0; row < 3; ++row)
         for (size_t column = 0; column < 3; ++column) {
+            if (hollow && row == 1 && column == 1) continue;
             const Rect part = Rect::FromCorners({x[column], y[row]}, {x[column + 1], y[row + 1]});
             if (!part.Empty()) patches_.push_back({part, {u[column], v[row]}, {u[column + 1], v[row + 1]}});
         }

@@ -44,8 +44,11 @@ void Image::Draw(const DrawPass& pass) {
     const Color color = color_ * pass.tint;
     if (color.a <= 0) return;
     if (picture_.plain) return pass.painter.DrawRect(place, GetTransform().LocalRect(), color);
-    SpriteOptions options{
-        .flipX = flipX_, .flipY = flipY_, .flashAmount = flashAmount_, .flashColor = flashColor_};
+    SpriteOptions options{.hollow = hollow_,
+                          .flipX = flipX_,
+                          .flipY = flipY_,
+                          .flashAmount = flashAmount_,
+                          .flashColor = flashColor_};
     if (kind_ == ImageKind::Tiled) options.mode = SpriteMode::Tiled;
     // A filled picture with a border is a bar: its end caps must not be stretched.
     const bool bar = kind_ == ImageKind::Filled && picture_.sprite && !picture_.sprite->border.Empty();
@@ -95,6 +98,7 @@ const base::MemberTable& Image::Members() {
                                                .Add("FillFrom", &Image::fillFrom_)
                                                .Add("FillAmount", &Image::fillAmount_)
                                                .Add("PreserveAspect", &Image::preserveAspect_)
+                                               .Add("Hollow", &Image::hollow_)
                                                .Add("FlipX", &Image::flipX_)
                                                .Add("FlipY", &Image::flipY_)
                                                .Inherit<Graphic>()

@@ -43,7 +43,7 @@ class Image : public Graphic {
     ImageKind kind_ = ImageKind::Simple;
     FillFrom fillFrom_ = FillFrom::Left;
     float fillAmount_ = 1;
-    bool preserveAspect_ = false, flipX_ = false, flipY_ = false;
+    bool preserveAspect_ = false, hollow_ = false, flipX_ = false, flipY_ = false;
 };
 
 // A picture on the map: its size does not depend on the rectangle of its object.

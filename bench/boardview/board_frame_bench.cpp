@@ -1,0 +1,121 @@
+// What a frame of a full board costs the game itself, and with its drawing:
+//   bench_boardview [PICTURE-FOLDER]
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <ctime>
+#include <filesystem>
+#include <new>
+
+#include "engine/core/app.h"
+#include "engine/ui/input_system.h"
+#include "game/board/merge_board_manager.h"
+#include "game/boardview/board/board_slot_manager.h"
+#include "game/boot/game.h"
+#include "game/boot/game_installer.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/home_map.h"
+#include "tests/game/board/board_text.h"
+
+using namespace QX;
+
+static long allocations = 0;
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+// Producers, chests, bubbles, webs and hidden items: what a board holds after some weeks.
+constexpr const char* FullBoard =
+    "b4 b7 b9 c1 C1 f5 T5\nt1 t2 t3 t4 t5 t6 t7\n#t1 #b4 (t3) (b5) ?t1 ?t2 ?t3\n"
+    "g1 g4 x1 x5 j1 j4 e1\nT1 T3 T4 T5 m1 m4 k1\nb1 b2 b3 b5 b6 b8 b9\n"
+    "t1 t4 t7 t3 t6 t2 t5\nf1 f2 f3 f4 f5 f7 f10\nt2 t5 t1 t4 t7 t3 t6";
+
+// Until its last pixel is there: software OpenGL would else go on drawing behind our back.
+void DrawnFrame(engine::App& app) {
+    app.Frame(1.0 / 60);
+    if (app.Settings().screen == engine::Screen::Dummy) return;
+    Uint32 pixel = 0;
+    const SDL_Rect corner{0, 0, 1, 1};
+    SDL_RenderReadPixels(app.GetWindow().Renderer(), &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
+}
+
+template <class Step>
+void Measure(const char* what, engine::App& app, const Step& step) {
+    constexpr int frames = 600;
+    std::vector<double> times;
+    const long before = allocations;
+    const std::clock_t work = std::clock();  // of all threads: a busy machine does not change it
+    for (int i = 0; i < frames; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        step(i);
+        DrawnFrame(app);
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    const double busy = static_cast<double>(std::clock() - work) * 1000 / CLOCKS_PER_SEC / frames;
+    const long allocated = allocations - before;
+    std::ranges::sort(times);
+    std::printf("  %-28s best %7.3f ms, median %7.3f ms, busy %7.3f ms, %5.1f allocations\n", what, times.front(),
+                times[frames / 2], busy, static_cast<double>(allocated) / frames);
+}
+
+// A merge on its way, at full size.
+void TakePictures(engine::App& app, const std::string& folder) {
+    const auto place = [](int x, int y) { return BoardSlotManager::Instance->Position({x, y}); };
+    const auto take = [&](const char* name, int frames) {
+        for (int i = 0; i < frames; ++i) app.Frame(1.0 / 60);
+        app.SavePicture(folder + "/board_" + name + ".png");
+    };
+    take("rest", 1);
+    app.Input().InjectPointer(0, engine::TouchPhase::Began, place(0, 1));
+    app.Input().InjectPointer(0, engine::TouchPhase::Moved, place(0, 6) + engine::Vec2{50, 50});
+    take("drag", 30);
+    app.Input().InjectPointer(0, engine::TouchPhase::Ended, place(0, 6));
+    take("merge1", 6);
+    take("merge2", 8);
+    take("merge3", 12);
+}
+
+void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
+    const auto folder = std::filesystem::temp_directory_path() / "thatchwood-bench";
+    GameOptions options;
+    options.dataFolder = folder;
+    options.width = 1080;
+    options.height = 1920;
+    options.screen = screen;
+    const auto app = BootGame(options);
+    for (int i = 0; i < 3; ++i) app->Frame(1.0 / 60);  // the title reads the tables
+    app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
+    app->LoadScene("TestBoard");
+    app->Frame(1.0 / 60);
+    UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));
+    IHomeMap::Instance->Root().SetActive(false);
+    MergeBoardManager::Instance->Init(MergeBoardIdent::Main);
+    for (int i = 0; i < 120; ++i) app->Frame(1.0 / 60);
+
+    if (!pictures.empty()) TakePictures(*app, pictures);
+    std::printf("%s\n", name);
+    Measure("nobody touches it", *app, [](int) {});
+    const auto place = [](int x, int y) { return BoardSlotManager::Instance->Position({x, y}); };
+    app->Input().InjectPointer(0, engine::TouchPhase::Began, place(1, 1));
+    Measure("an item is dragged around", *app, [&](int i) {
+        app->Input().InjectPointer(0, engine::TouchPhase::Moved, place(i / 20 % 7, i / 10 % 9));
+    });
+    std::filesystem::remove_all(folder);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Play("without drawing", engine::Screen::Dummy);
+    Play("drawn at 1080 x 1920", engine::Screen::Offscreen, count > 1 ? words[1] : "");
+}
