@@ -1,0 +1,30 @@
+#include "game/boardview/board/board_ground.h"
+
+#include "engine/draw/painter.h"
+#include "engine/ui/members.h"
+
+namespace QX {
+
+void BoardGround::Draw(const engine::DrawPass& pass) {
+    using engine::Rect;
+    const Rect whole = GetTransform().WorldRect();
+    const Rect hidden = whole.Intersection(cells_->GetTransform().WorldRect());
+    for (const Rect& visible :
+         {Rect::FromCorners({whole.Min().x, hidden.Max().y}, whole.Max()),
+          Rect::FromCorners(whole.Min(), {whole.Max().x, hidden.Min().y}),
+          Rect::FromCorners({whole.Min().x, hidden.Min().y}, {hidden.Min().x, hidden.Max().y}),
+          Rect::FromCorners({hidden.Max().x, hidden.Min().y}, {whole.Max().x, hidden.Max().y})}) {
+        pass.painter.PushClip(pass.view, visible);
+        Image::Draw(pass);
+        pass.painter.PopClip();
+    }
+}
+
+const base::MemberTable& BoardGround::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<BoardGround>().Add("Cells", &BoardGround::cells_).Inherit<engine::Image>().Table();
+    return table;
+}
+ENGINE_COMPONENT(BoardGround)
+
+}  // namespace QX
