@@ -1,8 +1,13 @@
 // How long a player waits from the start of the program to the map, without a server. The title stays for one
-// second by itself; aim: half a second more.
+// second by itself; aim: half a second more. Other work on the machine stretches the wait, but not the work of
+// the main thread, which nothing else can take over.
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <filesystem>
+#include <string>
+#include <thread>
 
 #include "game/boot/game.h"
 
@@ -12,34 +17,49 @@ static double SecondsSince(Clock::time_point start) {
     return std::chrono::duration<double>(Clock::now() - start).count();
 }
 
-// Frames as fast as they come, at most 60 a second.
-static double SecondsToTheMap(const std::string& folder) {
+static double WorkOfThisThread() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+struct Start {
+    double wait = 0, work = 0, boot = 0, longestFrame = 0, lastFrame = 0;  // seconds
+};
+
+// Frames as they come, at most 60 a second.
+static Start StartToTheMap(const std::string& folder) {
+    Start result;
     const auto start = Clock::now();
+    const double before = WorkOfThisThread();
     QX::GameOptions options;
     options.dataFolder = folder;
     options.screen = engine::Screen::Offscreen;
     const auto app = QX::BootGame(options);
-    auto last = start;
-    double slowest = 0;
+    result.boot = WorkOfThisThread() - before;
+    auto last = Clock::now();
     while (!app->CurrentScene() || app->CurrentScene()->Name() != "SceneGame") {
-        while (SecondsSince(last) < 1.0 / 60) {
-        }
+        std::this_thread::sleep_until(last + std::chrono::microseconds(16667));
         const double passed = SecondsSince(last);
-        if (last != start) slowest = std::max(slowest, passed);
         last = Clock::now();
+        result.longestFrame = std::max(result.longestFrame, result.lastFrame);
+        const double frame = WorkOfThisThread();
         app->Frame(passed);
+        result.lastFrame = WorkOfThisThread() - frame;
     }
-    const double seconds = SecondsSince(start);
-    std::printf("start to map: %.2f s, slowest frame of the title: %.0f ms\n", seconds, slowest * 1000);
-    return seconds;
+    result.wait = SecondsSince(start);
+    result.work = WorkOfThisThread() - before;
+    return result;
 }
 
 int main() {
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-start-bench";
     std::filesystem::remove_all(folder);
-    double sum = 0;
-    constexpr int runs = 5;
-    for (int run = 0; run < runs; ++run) sum += SecondsToTheMap(folder);
+    for (int run = 0; run < 5; ++run) {
+        const Start start = StartToTheMap(folder);
+        std::printf("start to map %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, "
+                    "longest frame of the title %.0f, first frame of the game %.0f\n",
+                    start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
+    }
     std::filesystem::remove_all(folder);
-    std::printf("mean: %.2f s (aim: 1.50 s)\n", sum / runs);
 }

@@ -143,6 +143,20 @@ base::Completion<HttpReply> SendHttp(HttpRequest request) {
     return arrival;
 }
 
+std::string FormBody(const std::vector<std::pair<std::string, std::string>>& fields) {
+    const auto escape = [](const std::string& text) {
+        const std::unique_ptr<char, decltype(&curl_free)> escaped(
+            curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
+        return std::string(escaped ? escaped.get() : "");
+    };
+    std::string body;
+    for (const auto& [name, value] : fields) {
+        if (!body.empty()) body += '&';
+        body += escape(name) + '=' + escape(value);
+    }
+    return body;
+}
+
 void SetHttpPatience(double seconds) {
     patience = seconds;
 }

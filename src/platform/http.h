@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "base/waits.h"
@@ -27,6 +28,9 @@ struct HttpReply {
 // needs to wait for it: the exchange goes on when the one who asked is gone. Redirects and every status
 // outside of 200 to 299 are failures. An address that is none fails at once.
 base::Completion<HttpReply> SendHttp(HttpRequest request);
+
+// The body of a request that sends fields as a form of a web page does.
+std::string FormBody(const std::vector<std::pair<std::string, std::string>>& fields);
 
 // For tests, whose frames take no time: each exchange may hold them up for so many seconds in all.
 void SetHttpPatience(double seconds);

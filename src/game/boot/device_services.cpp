@@ -7,6 +7,7 @@
 #include "game/boot/user_data_save_server_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
+#include "game/services/cross_promotion_manager.h"
 #include "game/util/debug.h"
 #include "platform/data_folder.h"
 
@@ -34,6 +35,7 @@ void DeviceServices::ForgetLastRun() {
     CountryCode::ReloadDomain();
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
+    CrossPromotionManager::ReloadDomain();
     UserDataSaveServerManager::IsServerCopyKnown = false;
 }
 

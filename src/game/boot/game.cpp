@@ -8,9 +8,11 @@
 
 #include "base/format.h"
 #include "game/boot/assets/asset_bundle_manager.h"
+#include "game/boot/board_editor_installer.h"
 #include "game/boot/desktop_services.h"
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
+#include "game/boot/runtime_init.h"
 #include "game/util/localization.h"
 #include "platform/settings.h"
 
@@ -53,6 +55,10 @@ static void BindServices(base::Container& process, const GameOptions& options) {
     process.Resolve<AssetBundleManager>();
     process.Single<Localization, ILocalization>().From(LoadTexts);
     process.Resolve<Localization>();
+    process.Single<RuntimeInit>().From([](base::Container&) {
+        return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused());
+    });
+    process.Resolve<RuntimeInit>();
 }
 
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
@@ -61,6 +67,7 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     auto app = std::make_unique<engine::App>(AppSettingsOf(options));
     BindServices(app->ProcessContainer(), options);
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
+    app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
     app->LoadScene("SceneTitle");
     return app;
 }

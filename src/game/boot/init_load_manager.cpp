@@ -9,12 +9,18 @@ namespace QX {
 base::Task<> InitLoadManager::AsyncLoad() {
     if (_initTables) co_return;
     co_await base::NextFrame();  // the title is on the screen before the program is busy
+    InitTables();
+}
+
+bool InitLoadManager::InitTables() {
+    if (_initTables) return true;
     try {
         LoadGameData(engine::App::Instance()->Settings().contentFolder);
         _initTables = true;
     } catch (const std::exception&) {
         GameUtils::LogException("Loading the game's tables failed");
     }
+    return _initTables;
 }
 
 }  // namespace QX

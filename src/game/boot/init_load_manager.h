@@ -9,6 +9,7 @@ class InitLoadManager {
   public:
     // Asks in vain while the tables are broken: look at IsLoaded before the game opens.
     static base::Task<> AsyncLoad();
+    static bool InitTables();  // at once; whether they are loaded now
     static bool IsLoaded() { return _initTables; }
     static void ReloadDomain() { _initTables = false; }
 

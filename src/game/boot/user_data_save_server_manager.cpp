@@ -3,6 +3,7 @@
 #include "game/board/messages.h"
 #include "game/boot/net/net_manager.h"
 #include "game/boot/net/requests.h"
+#include "game/boot/title/test_account.h"
 #include "game/data/save/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/reactive_extensions.h"
@@ -47,7 +48,7 @@ void UserDataSaveServerManager::Initialize() {
 }
 
 void UserDataSaveServerManager::SendToServer() {
-    NetManager::PostForget(ReqSave(userData_));
+    if (!TestAccount::TestMode) NetManager::PostForget(ReqSave(userData_));
 }
 
 }  // namespace QX

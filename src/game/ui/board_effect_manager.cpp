@@ -2,24 +2,25 @@
 
 #include "engine/core/object.h"
 #include "game/ui/hud/effect_get.h"
-#include "game/ui/misc/scene_pool.h"
+#include "game/ui/misc/prefab_setting.h"
 #include "game/util/zen_id.h"
 
 namespace QX {
 
-static engine::Object* Spawn(base::Container& scene, std::string_view path) {
-    auto* const parent = scene.TryResolve<engine::Object>(ZenId::BoardEffectParent);
-    return parent ? ScenePool::Spawn(path, *parent) : nullptr;
+static engine::Object* EffectParent(base::Container& scene) {
+    return scene.TryResolve<engine::Object>(ZenId::BoardEffectParent);
 }
 
 void BoardEffectManager::SpawnDestroyMergeItem(Coord coord) {
     const auto* const cells = scene_.TryResolve<IBoardSlotManager>();
-    engine::Object* const effect = cells ? Spawn(scene_, "Effect/DestroyMergeItem") : nullptr;
-    if (effect) effect->GetTransform().SetWorldPosition(cells->Position(coord));
+    engine::Object* const parent = EffectParent(scene_);
+    if (cells && parent)
+        PrefabSetting::SpawnPool(PrefabType::Effect_DestroyMergeItem, cells->Position(coord), 0, *parent);
 }
 
 void BoardEffectManager::MergeOutEffect(ItemType type, engine::Vec2 fromPos, engine::Vec2 toPos) {
-    engine::Object* const object = Spawn(scene_, "Effect/EffectGet");
+    engine::Object* const parent = EffectParent(scene_);
+    engine::Object* const object = parent ? ScenePool::Spawn("Effect/EffectGet", *parent) : nullptr;
     if (!object) return;
     auto& effect = object->Need<EffectGet>();
     effect.SetItem(type);

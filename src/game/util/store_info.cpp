@@ -1,5 +1,6 @@
 #include "game/util/store_info.h"
 
+#include "game/util/debug.h"
 #include "platform/link_opener.h"
 #include "platform/settings.h"
 
@@ -13,6 +14,7 @@ std::string StoreInfo::StoreUrl() {
 
 void StoreInfo::MoveToStore() {
     const std::string address = StoreUrl();
+    if (address.empty()) Debug::LogError("There is no store to open: the setting StoreHost is empty");
     if (!address.empty() && platform::LinkOpener::Open) platform::LinkOpener::Open(address);
 }
 

@@ -1,0 +1,55 @@
+#include "game/boot/runtime_init.h"
+
+#include "base/message_broker.h"
+#include "game/services/ads/ad_network_manager.h"
+#include "game/services/app_event_manager.h"
+#include "game/services/cross_promotion_manager.h"
+#include "platform/device_id.h"
+#include "platform/key_value_store.h"
+#include "platform/marketing.h"
+#include "platform/settings.h"
+
+namespace QX {
+
+RuntimeInit::RuntimeInit(const base::Observable<bool>& pauses) {
+    InitCrossPromotion();
+    InitAttribution();
+    InitActivateApp();
+    pauses_ = pauses.Subscribe([](bool paused) {
+        if (!paused) InitActivateApp();
+    });
+    AppEventManager::RuntimeInit();
+    AdNetworkManager::RuntimeInit();
+}
+
+void RuntimeInit::InitCrossPromotion() {
+    CrossPromotionManager::Instance().Init(platform::Settings::Get("CrossPromotionKey"), "get_xpm_info",
+                                           "android", CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);
+}
+
+void RuntimeInit::InitAttribution() {
+    platform::Attribution* const service = platform::Attribution::Instance;
+    if (!service) return;
+    service->SetCustomerUserId(platform::DeviceId());
+    service->RegisterForStoreNetwork();
+    service->Init();
+}
+
+// Players of platforms that ask for it must have allowed it.
+static bool MayTrack() {
+    const auto* store = platform::KeyValueStore::Device();
+    return store && store->FindInteger("ApplePermission_ATE") == 1;
+}
+
+void RuntimeInit::InitActivateApp() {
+    platform::SocialEvents* const service = platform::SocialEvents::Instance;
+    if (!service) return;
+    if (service->IsInitialized()) return service->ActivateApp();
+    service->Init([service] {
+        service->SetAdvertiserTracking(MayTrack());
+        service->ActivateApp();
+        base::Publish(MsgFaceBookInitialized());
+    });
+}
+
+}  // namespace QX

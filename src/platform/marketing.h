@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace platform {
+
+// Learns which advertisement brought the player. Null where none is connected, as on the desktop.
+class Attribution {
+  public:
+    virtual ~Attribution() = default;
+    virtual void SetCustomerUserId(const std::string& id) = 0;
+    virtual void RegisterForStoreNetwork() = 0;
+    virtual void Init() = 0;
+
+    static inline Attribution* Instance = nullptr;
+};
+
+// Counts the visits of players for a social network. Null where none is connected, as on the desktop.
+class SocialEvents {
+  public:
+    virtual ~SocialEvents() = default;
+    virtual bool IsInitialized() const = 0;
+    virtual void Init(std::function<void()> done) = 0;
+    virtual void SetAdvertiserTracking(bool allowed) = 0;
+    virtual void ActivateApp() = 0;  // the player is there
+
+    static inline SocialEvents* Instance = nullptr;
+};
+
+}  // namespace platform
