@@ -98,6 +98,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
         {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER]", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
@@ -182,6 +183,7 @@ static std::string Questions(GameServer& server) {
 }
 
 void Story::Print(const std::vector<std::string>& words) {
+    lastPrint_ = words;
     const std::string& what = words[0];
     const std::string detail = words.size() > 1 ? words[1] : "";
     if (what == "save")
@@ -199,6 +201,13 @@ void Story::Print(const std::vector<std::string>& words) {
     else
         throw DriverFailure("'" + what + "' cannot be printed");
     out_ << printed_;
+}
+
+void Story::Same() {
+    if (lastPrint_.empty()) throw DriverFailure("nothing was printed yet");
+    const std::string before = printed_;
+    Print(std::vector(lastPrint_));
+    if (printed_ != before) throw DriverFailure("it was\n" + before);
 }
 
 void Story::Expect(const std::string& text) {

@@ -26,6 +26,7 @@ class Story {
     void Print(const std::vector<std::string>& words);
     void Server(const std::vector<std::string>& words);
     void PlayBoard(const std::vector<std::string>& words);
+    void Same();
     void Expect(const std::string& text);
     std::string PathOf(const std::string& file) const;
 
@@ -34,4 +35,5 @@ class Story {
     std::string text_;
     GameDriver game_;
     std::string printed_;
+    std::vector<std::string> lastPrint_;
 };

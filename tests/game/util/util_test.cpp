@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "base/scheduler.h"
 #include "game/util/class_pool_scope.h"
 #include "game/util/collections.h"
+#include "game/util/count_up.h"
 #include "game/util/enum_helper.h"
 #include "game/util/random.h"
 #include "game/util/random_seed_util.h"
@@ -76,5 +78,35 @@ TEST(ClassPoolScope, LendsTheRecordGivenBackLast) {
     EXPECT_EQ(&again.Value(), second);
     EXPECT_EQ(again.Value(), 7);
 }
+
+struct CountUp {
+    int from;
+    int to;
+    float seconds;
+    std::vector<int> shown;
+    double lasts;
+};
+class CountUpTest : public testing::TestWithParam<CountUp> {};
+
+TEST_P(CountUpTest, GoesInVisibleSteps) {
+    const CountUp& count = GetParam();
+    base::Scheduler frames;
+    base::Life life;
+    ObscuredIntReactiveProperty number(count.from);
+    std::vector<int> shown;
+    const auto seen = number.Changes().Subscribe([&](int value) { shown.push_back(value); });
+    GameStaticUtils::Anim(life, number, count.to, count.seconds);
+    double passed = 0;
+    for (; life.RunningTasks() > 0 && passed < 5; passed += 0.01) frames.RunFrame(0.01);
+    EXPECT_EQ(shown, count.shown);
+    EXPECT_NEAR(passed, count.lasts, 0.15);
+}
+
+INSTANTIATE_TEST_SUITE_P(Cases, CountUpTest,
+                         testing::Values(CountUp{0, 3, 0.6f, {1, 2, 3}, 0.6},
+                                         CountUp{0, 15, 0.6f, {2, 4, 6, 8, 10, 12, 14, 15}, 0.7},
+                                         CountUp{0, 100, 3, {10, 20, 30, 40, 50, 60, 70, 80, 90, 100}, 1},
+                                         CountUp{0, 5, 2, {2, 4, 5}, 0.8}, CountUp{10, 4, 0.6f, {4}, 0.6},
+                                         CountUp{7, 7, 1, {}, 0}));
 
 }  // namespace

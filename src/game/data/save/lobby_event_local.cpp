@@ -17,8 +17,7 @@ bool LobbyEventLocal::HasEventPoint(const std::string& eventKey, int point) {
 }
 
 void LobbyEventLocal::AddEventPoint(const std::string& eventKey, int point) {
-    ObscuredIntReactiveProperty& points = GetEventPoint(eventKey);
-    points.SetValue(points.Value() + point);
+    Add(GetEventPoint(eventKey), point);
 }
 
 const base::MemberTable& LobbyEventData::Members() {

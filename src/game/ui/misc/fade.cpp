@@ -13,8 +13,8 @@ engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds) {
 
 engine::Tween Fade(engine::Graphic& graphic, bool on, float seconds) {
     engine::Object& object = graphic.GetObject();
-    if (on && !object.ActiveInTree() && graphic.GetColor().a < 1) {
-        graphic.SetAlpha(0);
+    if (on && !object.ActiveSelf()) {
+        if (graphic.GetColor().a < 1) graphic.SetAlpha(0);
         object.SetActive(true);
     }
     engine::Tween tween = JustFade(graphic, on, seconds);
@@ -28,6 +28,11 @@ engine::Tween FadeForce(engine::Graphic& graphic, bool on, float seconds) {
         graphic.GetObject().SetActive(true);
     }
     return Fade(graphic, on, seconds);
+}
+
+engine::Tween ScaleOnOff(engine::Object& object, bool on, float seconds, float onScale) {
+    engine::KillTweens(object);
+    return engine::ScaleTo(object, on ? onScale : 0, seconds);
 }
 
 engine::Tween FadeGroup(engine::CanvasGroup& group, float alpha, float seconds) {

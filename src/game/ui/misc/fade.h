@@ -13,6 +13,9 @@ engine::Tween FadeForce(engine::Graphic& graphic, bool on, float seconds);
 // Never switches the object.
 engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds);
 
+// Grows an object to its scale, or shrinks it to nothing; its other tweens end.
+engine::Tween ScaleOnOff(engine::Object& object, bool on, float seconds, float onScale);
+
 // Everything below a group; its running fade ends.
 engine::Tween FadeGroup(engine::CanvasGroup& group, float alpha, float seconds);
 
