@@ -28,8 +28,12 @@ void* operator new(std::size_t size) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}
 
 namespace {
 
@@ -64,8 +68,8 @@ void Measure(const char* what, engine::App& app, const Step& step) {
     const double busy = static_cast<double>(std::clock() - work) * 1000 / CLOCKS_PER_SEC / frames;
     const long allocated = allocations - before;
     std::ranges::sort(times);
-    std::printf("  %-28s best %7.3f ms, median %7.3f ms, busy %7.3f ms, %5.1f allocations\n", what, times.front(),
-                times[frames / 2], busy, static_cast<double>(allocated) / frames);
+    std::printf("  %-28s best %7.3f ms, median %7.3f ms, busy %7.3f ms, %5.1f allocations\n", what,
+                times.front(), times[frames / 2], busy, static_cast<double>(allocated) / frames);
 }
 
 // A merge on its way, at full size.

@@ -1,3 +1,5 @@
+#include "engine/ui/image.h"
+#include "game/boardview/board/drop_zone.h"
 #include "tests/game/boardview/board_screen_test.h"
 
 using engine::TouchPhase;
@@ -20,15 +22,14 @@ TEST_P(BoardDrop, EndsWithEveryViewInItsCell) {
 
 INSTANTIATE_TEST_SUITE_P(
     Drops, BoardDrop,
-    testing::Values(
-        DropCase{"an equal one merges", "t1 . t1", "c1r1", "c3r1", ". . t2"},
-        DropCase{"an equal one in a web merges", "t1 #t1", "c1r1", "c2r1", ". t2"},
-        DropCase{"a free cell takes it", "t1", "c1r1", "c4r5", ".\n.\n.\n.\n. . . t1"},
-        DropCase{"its own cell takes it back", "t1", "c1r1", "c1r1", "t1"},
-        DropCase{"another one makes room", "t1 . . t2", "c1r1", "c4r1", ". . . t1\n. . . t2"},
-        DropCase{"beside a fixed one", "t1 . . #t2", "c1r1", "c4r1", ". . . #t2\n. . . t1"},
-        DropCase{"a neighbour of a fixed one stays", "t1 #t2", "c1r1", "c2r1", "t1 #t2"},
-        DropCase{"a fixed one does not move", "#t1 .", "c1r1", "c2r1", "#t1 ."}),
+    testing::Values(DropCase{"an equal one merges", "t1 . t1", "c1r1", "c3r1", ". . t2"},
+                    DropCase{"an equal one in a web merges", "t1 #t1", "c1r1", "c2r1", ". t2"},
+                    DropCase{"a free cell takes it", "t1", "c1r1", "c4r5", ".\n.\n.\n.\n. . . t1"},
+                    DropCase{"its own cell takes it back", "t1", "c1r1", "c1r1", "t1"},
+                    DropCase{"another one makes room", "t1 . . t2", "c1r1", "c4r1", ". . . t1\n. . . t2"},
+                    DropCase{"beside a fixed one", "t1 . . #t2", "c1r1", "c4r1", ". . . #t2\n. . . t1"},
+                    DropCase{"a neighbour of a fixed one stays", "t1 #t2", "c1r1", "c2r1", "t1 #t2"},
+                    DropCase{"a fixed one does not move", "#t1 .", "c1r1", "c2r1", "#t1 ."}),
     [](const auto& info) {
         std::string name = info.param.what;
         std::ranges::replace(name, ' ', '_');
@@ -48,12 +49,39 @@ TEST_F(BoardScreenTest, AnItemFollowsTheFingerAndLightsUpWhatItCanMergeWith) {
     EXPECT_FALSE(PartAt({3, 0}, "MergeAble").ActiveInTree());
 }
 
+// Notes what is asked of it, and whether the selection frame was to be seen then.
+class NotingZone final : public DropZone {
+  public:
+    static inline std::vector<std::string> notes;
+    void In(engine::Object& view) override { Note("in", view); }
+    void Out(engine::Object& view) override { Note("out", view); }
+    bool Drop(engine::Object& view) override { return Note("drop", view), false; }
+
+  private:
+    static void Note(const char* what, engine::Object& view) {
+        const bool framed = view.FindDescendant("SelectIndicator")->ActiveInTree();
+        notes.push_back(std::string(what) + (framed ? " framed" : ""));
+    }
+};
+
+TEST_F(BoardScreenTest, AReleaseLeavesTheTargetBeforeItDropsAndFramesTheItemLast) {
+    Enter("t1");
+    engine::Object& zone = ViewAt({0, 0}).Parent()->AddChild("Zone");
+    zone.Add<engine::Image>();
+    zone.Add<NotingZone>();
+    zone.GetTransform().SetWorldPosition(Home({3, 4}));
+    NotingZone::notes.clear();
+    game_->Drag("c1r1", "c4r5");
+    EXPECT_THAT(NotingZone::notes, testing::ElementsAre("in", "out", "drop"));
+    EXPECT_TRUE(PartAt({0, 0}, "SelectIndicator").ActiveInTree());
+}
+
 TEST_F(BoardScreenTest, ARefusedDropGoesHome) {
     Enter("t1");
     int restored = 0;
     const auto ears = base::Receive<ItemMoveRestore>().Subscribe([&](const ItemMoveRestore&) { ++restored; });
     game_->Press("c1r1");
-    game_->Move("5,900");  // beside the board
+    game_->Move("5,900");                                        // beside the board
     Items().ItemContainers().front()->ItemLocal()->Lock = true;  // it cannot be moved any more
     game_->Release();
     EXPECT_EQ(restored, 1);

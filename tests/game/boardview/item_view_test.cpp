@@ -77,15 +77,37 @@ TEST_F(BoardScreenTest, AFullBoardUsesTheViewsMadeAtTheStart) {
     EXPECT_EQ(ViewAt({6, 8}).SiblingIndex(), 62);
 }
 
+TEST_F(BoardScreenTest, AHintPulsesAtOnceAndAgainAfterAPause) {
+    Enter("t1 . t1 t2");
+    const engine::Transform& inner = PartAt({2, 0}, "Facade").GetTransform();
+    const auto swells = [&] { return inner.Scale().x > 1.01f; };
+    game_->WaitFor("the hint", swells);
+    game_->Advance(0.33);
+    EXPECT_NEAR(inner.Scale().x, 1.15f, 0.02f);
+    game_->Advance(1.5);
+    EXPECT_EQ(inner.Scale().x, 1);
+    game_->Advance(3.15 - 1.5);
+    EXPECT_NEAR(inner.Scale().x, 1.15f, 0.02f);
+    EXPECT_EQ(PartAt({3, 0}, "Facade").GetTransform().Scale().x, 1);
+    Items().Remove(Coord{0, 0});  // its partner
+    game_->Frames(2);
+    EXPECT_EQ(inner.Scale().x, 1);
+}
+
 struct MarkCase {
     const char* item;
     std::vector<std::string> marks;
 };
 
 TEST_F(BoardScreenTest, EveryItemHasTheMarksOfWhatItCanDo) {
-    const std::vector<MarkCase> cases{{"t1", {}},        {"#t1", {"Web"}},     {"(t1)", {"Bubble"}},
-                                      {"b5", {"Energy", "Tap"}}, {"C1", {"ChestOpen"}}, {"T5", {"Timer"}},
-                                      {"g2", {"Tap"}},   {"?b5", {}}};
+    const std::vector<MarkCase> cases{{"t1", {}},
+                                      {"#t1", {"Web"}},
+                                      {"(t1)", {"Bubble"}},
+                                      {"b5", {"Energy", "Tap"}},
+                                      {"C1", {"ChestOpen"}},
+                                      {"T5", {"Timer"}},
+                                      {"g2", {"Tap"}},
+                                      {"?b5", {}}};
     for (const MarkCase& one : cases) {
         Enter(one.item);
         std::vector<std::string> shown;

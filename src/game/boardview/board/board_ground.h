@@ -4,8 +4,8 @@
 
 namespace QX {
 
-// The landscape behind the board. It is not drawn where the cells hide it: without a graphics card every layer of
-// the screen costs milliseconds.
+// The landscape behind the board. It is not drawn where the cells hide it: without a graphics card every
+// layer of the screen costs milliseconds.
 class BoardGround final : public engine::Image {
   public:
     static const base::MemberTable& Members();

@@ -9,9 +9,15 @@ BoardSlotManager::~BoardSlotManager() {
     if (Instance == this) Instance = nullptr;
 }
 
-void BoardSlotManager::Add(BoardSlot& slot) { slots_.At(slot.Coord().x, slot.Coord().y) = slot; }
-void BoardSlotManager::SetItemZone(ItemZone& zone) { itemZone_ = zone; }
-ItemZone* BoardSlotManager::GetItemZone() const { return itemZone_.Get(); }
+void BoardSlotManager::Add(BoardSlot& slot) {
+    slots_.At(slot.Coord().x, slot.Coord().y) = slot;
+}
+void BoardSlotManager::SetItemZone(ItemZone& zone) {
+    itemZone_ = zone;
+}
+ItemZone* BoardSlotManager::GetItemZone() const {
+    return itemZone_.Get();
+}
 
 BoardSlot* BoardSlotManager::Get(Coord coord) const {
     return coord.IsOnBoard() ? slots_.At(coord.x, coord.y).Get() : nullptr;

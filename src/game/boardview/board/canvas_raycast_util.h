@@ -4,8 +4,8 @@
 
 namespace QX {
 
-// Finds what lies under a finger that drags something. T is a component of the object that takes the hit; what
-// is dragged, and all of it, is left out.
+// Finds what lies under a finger that drags something. T is a component of the object that takes the hit;
+// what is dragged, and all of it, is left out.
 namespace CanvasRaycastUtil {
 
 // The front one, or null.

@@ -6,7 +6,9 @@
 
 namespace QX {
 
-void DropZoneRemove::Construct(base::Container& scene) { boards_ = &scene.Resolve<MergeBoardManager>(); }
+void DropZoneRemove::Construct(base::Container& scene) {
+    boards_ = &scene.Resolve<MergeBoardManager>();
+}
 
 bool DropZoneRemove::Drop(engine::Object& dragged) {
     ItemContainer* const item = ItemView::ItemOf(dragged);

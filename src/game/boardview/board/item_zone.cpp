@@ -8,9 +8,13 @@
 
 namespace QX {
 
-void ItemZone::Construct(base::Container& scene) { scene.Resolve<BoardSlotManager>().SetItemZone(*this); }
+void ItemZone::Construct(base::Container& scene) {
+    scene.Resolve<BoardSlotManager>().SetItemZone(*this);
+}
 
-engine::Rect ItemZone::Rect() const { return GetTransform().WorldRect(); }
+engine::Rect ItemZone::Rect() const {
+    return GetTransform().WorldRect();
+}
 
 engine::Vec2 ItemZone::Inner(engine::Vec2 point) const {
     const engine::Rect area = Rect();

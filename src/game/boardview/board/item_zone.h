@@ -6,8 +6,8 @@
 
 namespace QX {
 
-// The part of the screen that a dragged item cannot leave. It hangs at its upper edge, and reaches down to the
-// bag where the board has one.
+// The part of the screen that a dragged item cannot leave. It hangs at its upper edge, and reaches down to
+// the bag where the board has one.
 class ItemZone final : public engine::Component {
   public:
     engine::Rect Rect() const;  // in the world

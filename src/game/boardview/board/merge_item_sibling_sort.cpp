@@ -11,13 +11,13 @@
 namespace QX {
 
 void MergeItemSiblingSort::OnStart() {
-    Subscriptions() += Merge(WithoutValue(base::Receive<ItemMerge>()), WithoutValue(base::Receive<ItemRemove>()),
-                             WithoutValue(base::Receive<ItemMove>()),
-                             WithoutValue(base::Receive<ItemMoveTweenComplete>()),
-                             WithoutValue(base::Receive<ItemSpawn>()))
-                           .StartWith({})
-                           .BatchFrame()
-                           .Subscribe([this](base::Unit) { Sort(); });
+    Subscriptions() +=
+        Merge(WithoutValue(base::Receive<ItemMerge>()), WithoutValue(base::Receive<ItemRemove>()),
+              WithoutValue(base::Receive<ItemMove>()), WithoutValue(base::Receive<ItemMoveTweenComplete>()),
+              WithoutValue(base::Receive<ItemSpawn>()))
+            .StartWith({})
+            .BatchFrame()
+            .Subscribe([this](base::Unit) { Sort(); });
 }
 
 void MergeItemSiblingSort::Sort() {

@@ -14,7 +14,9 @@ void EffectGrow::ScaleTo(float scale, float seconds, std::function<void()> done)
         .OnComplete(std::move(done));
 }
 
-void EffectGrow::Grow() { ScaleTo(FullScale(), durationIn_, {}); }
+void EffectGrow::Grow() {
+    ScaleTo(FullScale(), durationIn_, {});
+}
 
 void EffectGrow::OnEnabled() {
     SetScale(0);
@@ -38,8 +40,12 @@ const base::MemberTable& EffectGrow::Members() {
     return table;
 }
 
-float EffectScaleInOut::Scale() const { return GetTransform().Scale().x; }
-void EffectScaleInOut::SetScale(float scale) { GetTransform().SetScale(scale); }
+float EffectScaleInOut::Scale() const {
+    return GetTransform().Scale().x;
+}
+void EffectScaleInOut::SetScale(float scale) {
+    GetTransform().SetScale(scale);
+}
 
 const base::MemberTable& EffectScaleInOut::Members() {
     static const base::MemberTable table = base::MembersOf<EffectScaleInOut>().Inherit<EffectGrow>().Table();
@@ -50,8 +56,12 @@ ENGINE_COMPONENT(EffectScaleInOut)
 engine::ParticleEmitter& EffectUIParticleScaleInOut::Particles() const {
     return GetObject().Need<engine::ParticleEmitter>();
 }
-float EffectUIParticleScaleInOut::ParticleScale() const { return Particles().Scale(); }
-void EffectUIParticleScaleInOut::SetParticleScale(float scale) { Particles().SetScale(scale); }
+float EffectUIParticleScaleInOut::ParticleScale() const {
+    return Particles().Scale();
+}
+void EffectUIParticleScaleInOut::SetParticleScale(float scale) {
+    Particles().SetScale(scale);
+}
 
 const base::MemberTable& EffectUIParticleScaleInOut::Members() {
     static const base::MemberTable table = base::MembersOf<EffectUIParticleScaleInOut>()

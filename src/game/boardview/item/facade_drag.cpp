@@ -168,8 +168,9 @@ void MonoFacadeDropZone::StepCloser(ItemContainer& dragged, Coord cell, engine::
 }
 
 const base::MemberTable& MonoFacadeDropZone::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeDropZone>().Add("EffectMergeAble", &MonoFacadeDropZone::effectMergeAble_).Table();
+    static const base::MemberTable table = base::MembersOf<MonoFacadeDropZone>()
+                                               .Add("EffectMergeAble", &MonoFacadeDropZone::effectMergeAble_)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(MonoFacadeDropZone)

@@ -15,8 +15,8 @@ namespace QX::ItemView {
 
 class MonoFacadeMove;
 
-// The item follows the finger that drags it, lights up what it can merge with, and ends on a drop target or back
-// in its cell. It may vanish under the finger at any moment: then the gesture is over.
+// The item follows the finger that drags it, lights up what it can merge with, and ends on a drop target or
+// back in its cell. It may vanish under the finger at any moment: then the gesture is over.
 class FacadeFacadeDragAndDrop final : public FacadePart, public engine::IPointerDrag {
   public:
     base::Observable<base::Unit> ObservableDragBegin() const { return dragBegin_.AsObservable(); }

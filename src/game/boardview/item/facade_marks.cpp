@@ -43,7 +43,9 @@ void MonoFacadeTimer::Hide() {
     engine::ScaleTo(GetObject(), 0, 0.15f).SetLate().OnComplete([this] { GetObject().SetActive(false); });
 }
 
-void MonoFacadeTimer::OnDisabled() { engine::KillTweens(GetObject()); }
+void MonoFacadeTimer::OnDisabled() {
+    engine::KillTweens(GetObject());
+}
 
 const base::MemberTable& MonoFacadeTimer::Members() {
     static const base::MemberTable table =
@@ -115,7 +117,9 @@ ENGINE_COMPONENT(MonoFacadeSelfReachingProductEffect)
 
 // ---- Chests
 
-void MonoFacadeChest::Construct(base::Container& scene) { chestManager_ = &scene.Resolve<ItemChestManager>(); }
+void MonoFacadeChest::Construct(base::Container& scene) {
+    chestManager_ = &scene.Resolve<ItemChestManager>();
+}
 
 void MonoFacadeChest::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     Reset();
@@ -172,8 +176,8 @@ ENGINE_COMPONENT(MonoFacadeQuestNotice)
 
 void MonoFacadeActiveBooster::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     if (const IItemBooster* const booster = item.Booster())
-        Facade().Disposable() += booster->ObservableActive().Subscribe(
-            [this, type = item.ItemType()](base::Unit) { Play(type); });
+        Facade().Disposable() +=
+            booster->ObservableActive().Subscribe([this, type = item.ItemType()](base::Unit) { Play(type); });
 }
 
 void MonoFacadeActiveBooster::Play(ItemType type) {
@@ -189,8 +193,9 @@ void MonoFacadeActiveBooster::OnDisabled() {
 }
 
 const base::MemberTable& MonoFacadeActiveBooster::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeActiveBooster>().Add("BoosterDict", &MonoFacadeActiveBooster::boosterDict_).Table();
+    static const base::MemberTable table = base::MembersOf<MonoFacadeActiveBooster>()
+                                               .Add("BoosterDict", &MonoFacadeActiveBooster::boosterDict_)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(MonoFacadeActiveBooster)

@@ -23,7 +23,9 @@ void MonoFacadeMove::Construct(base::Container& scene) {
     spawnEffect_ = &Facade().Part<MonoFacadeSpawnEffect>();
 }
 
-void MonoFacadeMove::StopMove() { engine::KillTweens(GetObject()); }
+void MonoFacadeMove::StopMove() {
+    engine::KillTweens(GetObject());
+}
 
 void MonoFacadeMove::Lift() {
     if (auto* parent = scene_->TryResolve<engine::Object>(ZenId::MergeItemMoveParent))
@@ -46,9 +48,13 @@ void MonoFacadeMove::LinerMove(Vec2 world, float seconds) {
     engine::MoveTo(GetObject(), InParent(world), seconds).OnComplete([this] { OnMoveComplete(); });
 }
 
-void MonoFacadeMove::LinerMove(Coord cell, float seconds) { LinerMove(slots_->Position(cell), seconds); }
+void MonoFacadeMove::LinerMove(Coord cell, float seconds) {
+    LinerMove(slots_->Position(cell), seconds);
+}
 
-void MonoFacadeMove::JumpMove(Coord cell) { JumpMove(slots_->Position(cell)); }
+void MonoFacadeMove::JumpMove(Coord cell) {
+    JumpMove(slots_->Position(cell));
+}
 
 void MonoFacadeMove::JumpMove(Vec2 world) {
     Lift();

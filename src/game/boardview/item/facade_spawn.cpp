@@ -21,9 +21,13 @@ using engine::Vec2;
 
 // ---- Scaling. The tweens belong to the component, so that stopping them touches no others.
 
-void FacadeScaleAnim::Construct(base::Container&) { icon_ = &Facade().Part<MonoFacadeIcon>(); }
+void FacadeScaleAnim::Construct(base::Container&) {
+    icon_ = &Facade().Part<MonoFacadeIcon>();
+}
 
-void FacadeScaleAnim::Stop() { engine::KillTweens(*this, {}, engine::Stop::AtEnd); }
+void FacadeScaleAnim::Stop() {
+    engine::KillTweens(*this, {}, engine::Stop::AtEnd);
+}
 
 void FacadeScaleAnim::PopIn(float seconds) {
     Stop();
@@ -47,7 +51,9 @@ ENGINE_COMPONENT(FacadeScaleAnim)
 
 // ---- The merge hint
 
-void FacadeHint::Construct(base::Container& scene) { hints_ = &scene.Resolve<ItemMergeHintManager>(); }
+void FacadeHint::Construct(base::Container& scene) {
+    hints_ = &scene.Resolve<ItemMergeHintManager>();
+}
 
 void FacadeHint::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     const auto& hinted = hints_->ItemHint();
@@ -79,9 +85,11 @@ Tween FacadeHint::MakePulse() {
         .SetTarget(*this)
         .SetLoops(-1)
         .Append(engine::ScaleTo(inner, swollen, 0.4f).SetEase(Ease::InOutSine))
-        .Append(Tween::Value(1.25f, [&place](float share) {
-                    place.SetScale(engine::Lerp(swollen, 1, engine::OutElastic(share, 2)));
-                }).SetEase(Ease::Linear))
+        .Append(Tween::Value(1.25f,
+                             [&place](float share) {
+                                 place.SetScale(engine::Lerp(swollen, 1, engine::OutElastic(share, 2)));
+                             })
+                    .SetEase(Ease::Linear))
         .AppendInterval(1.5f);
 }
 ENGINE_COMPONENT(FacadeHint)
@@ -98,7 +106,8 @@ void FacadeEffectActivation::PushAway(const EffectItemActivation& effect) {
     if (!item || DataItem::GetCategory(effect.ItemType) != ItemCategory::TimeSkip) return;
     const auto cell = item->Coord().Coord();
     if (!cell || !item->UnlockAreaChecker().IsUnlockArea()) return;
-    const Vec2 way{static_cast<float>(cell->x - effect.Coord.x), static_cast<float>(effect.Coord.y - cell->y)};
+    const Vec2 way{static_cast<float>(cell->x - effect.Coord.x),
+                   static_cast<float>(effect.Coord.y - cell->y)};
     engine::Object& inner = Facade().Inner();
     engine::KillTweens(*this);
     inner.GetTransform().SetPosition({});
@@ -127,11 +136,12 @@ void MonoFacadeSpawnEffect::Reset() {
 }
 
 const base::MemberTable& MonoFacadeSpawnEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeSpawnEffect>()
-                                               .Add("GoJump", &MonoFacadeSpawnEffect::goJump_)
-                                               .Add("GoInventoryDrop", &MonoFacadeSpawnEffect::goInventoryDrop_)
-                                               .Add("GoMerge", &MonoFacadeSpawnEffect::goMerge_)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<MonoFacadeSpawnEffect>()
+            .Add("GoJump", &MonoFacadeSpawnEffect::goJump_)
+            .Add("GoInventoryDrop", &MonoFacadeSpawnEffect::goInventoryDrop_)
+            .Add("GoMerge", &MonoFacadeSpawnEffect::goMerge_)
+            .Table();
     return table;
 }
 ENGINE_COMPONENT(MonoFacadeSpawnEffect)
@@ -149,25 +159,30 @@ void FacadeSpawn::Construct(base::Container& scene) {
 void FacadeSpawn::Initialize(ItemContainer& item, const ItemSpawnInfo& info) {
     move_->Place(slots_->Position(info.Coord));
     switch (info.SpawnType) {
-        case ItemSpawnType::Exist: return CheckWeb(item, info.Coord);
-        case ItemSpawnType::Inventory: return;
+        case ItemSpawnType::Exist:
+            return CheckWeb(item, info.Coord);
+        case ItemSpawnType::Inventory:
+            return;
         case ItemSpawnType::Merge:
             if (!info.From || !info.To) return scaleAnim_->ScaleIn();
             return scaleAnim_->ScaleMerge(info.From->ItemType, item.ItemType());
-        case ItemSpawnType::Coord: return FlyFrom(slots_->Position(info.FromCoord), info.Coord);
+        case ItemSpawnType::Coord:
+            return FlyFrom(slots_->Position(info.FromCoord), info.Coord);
         case ItemSpawnType::Stack:
             if (const auto* button = scene_->TryResolve<engine::Object>(ZenId::ButtonStack))
                 FlyFrom(button->GetTransform().WorldPosition(), info.Coord);
             return;
         case ItemSpawnType::FlowerFactory:
             return FlyFrom(info.Factory->GetTransform().WorldPosition(), info.Coord);
-        case ItemSpawnType::Unhidden: return scaleAnim_->ScaleUnhidden();
+        case ItemSpawnType::Unhidden:
+            return scaleAnim_->ScaleUnhidden();
         case ItemSpawnType::Bubble:
         case ItemSpawnType::UndoSale:
         case ItemSpawnType::Consumed:
         case ItemSpawnType::Unlock:
         case ItemSpawnType::SelfLevelUp:
-        case ItemSpawnType::Replace: return scaleAnim_->ScaleIn();
+        case ItemSpawnType::Replace:
+            return scaleAnim_->ScaleIn();
     }
     throw std::invalid_argument("No item comes onto the board this way");
 }
@@ -183,10 +198,9 @@ void FacadeSpawn::CheckWeb(const ItemContainer& item, Coord cell) {
     const MergeItemLocal& saved = *item.ItemLocal();
     if (!saved.Lock || saved.InsideBubble || saved.Visibility != ItemVisibility::Visible) return;
     if (!item.UnlockAreaChecker().IsUnlockArea()) return;
-    Facade().Disposable() +=
-        base::Scheduler::Current().After(0.25, base::TimeKind::Scaled, [this, cell] {
-            scene_->Resolve<IBoardEffectManager>().SpawnDestroyMergeItem(cell);
-        });
+    Facade().Disposable() += base::Scheduler::Current().After(0.25, base::TimeKind::Scaled, [this, cell] {
+        scene_->Resolve<IBoardEffectManager>().SpawnDestroyMergeItem(cell);
+    });
 }
 ENGINE_COMPONENT(FacadeSpawn)
 

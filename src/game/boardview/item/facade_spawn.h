@@ -9,8 +9,8 @@ class BoardSlotManager;
 class ItemMergeHintManager;
 }  // namespace QX
 
-// How items come onto the board, and what moves them while they rest. All but FacadeSpawn leave the view's root
-// alone and animate what is inside, so that a flight and a scaling can run at once.
+// How items come onto the board, and what moves them while they rest. All but FacadeSpawn leave the view's
+// root alone and animate what is inside, so that a flight and a scaling can run at once.
 namespace QX::ItemView {
 
 class MonoFacadeIcon;

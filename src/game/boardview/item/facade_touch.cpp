@@ -85,7 +85,8 @@ void MonoFacadeSelectIndicator::Appear(bool mergeAble) {
     engine::ScaleTo(frame, 1, 0.3f).SetEase(engine::Ease::OutBack);
     image.SetColor(mergeAble ? engine::Color{1, 1, 1, 0} : engine::Color{0.5f, 0.5f, 0.5f, 0});
     engine::NumberTo(
-        frame, [&image] { return image.GetColor().a; }, [&image](float alpha) { image.SetAlpha(alpha); }, 1, 0.2f);
+        frame, [&image] { return image.GetColor().a; }, [&image](float alpha) { image.SetAlpha(alpha); }, 1,
+        0.2f);
     // Then it breathes.
     engine::ScaleTo(frame, 1.06f, 0.8f)
         .SetEase(engine::Ease::InOutSine)
@@ -108,8 +109,8 @@ void MonoFacadeSelectAnimation::Construct(base::Container&) {
     Subscriptions() += Facade().Part<FacadeClick>().OnClick().BatchFrame().Subscribe([this](base::Unit) {
         if (Facade().Part<FacadeSelect>().PropSelect().Value()) Pulse();
     });
-    Subscriptions() += drag.ObservableDragBegin().Subscribe([this](base::Unit) { Grow(1.15f, 0.12f); });
-    Subscriptions() += drag.ObservableDragEnd().Subscribe([this](const auto&) { Grow(1, 0.2f); });
+    Subscriptions() += drag.ObservableDragBegin().Subscribe([this](base::Unit) { Lift(true); });
+    Subscriptions() += drag.ObservableDragEnd().Subscribe([this](const auto&) { Lift(false); });
 }
 
 void MonoFacadeSelectAnimation::Pulse() {
@@ -118,14 +119,23 @@ void MonoFacadeSelectAnimation::Pulse() {
     engine::PunchScale(GetObject(), {0.25f, 0.25f}, 0.7f, 5, 0.5f);
 }
 
-void MonoFacadeSelectAnimation::Grow(float scale, float seconds) {
+void MonoFacadeSelectAnimation::Lift(bool lifted) {
+    shadow_->SetActive(lifted);
     engine::KillTweens(GetObject());
-    engine::ScaleTo(GetObject(), scale, seconds);
+    engine::ScaleTo(GetObject(), lifted ? 1.15f : 1, lifted ? 0.12f : 0.2f);
 }
 
 void MonoFacadeSelectAnimation::OnDisabled() {
     engine::KillTweens(GetObject());
     GetTransform().SetScale(1);
+    shadow_->SetActive(false);
+}
+
+const base::MemberTable& MonoFacadeSelectAnimation::Members() {
+    static const base::MemberTable table = base::MembersOf<MonoFacadeSelectAnimation>()
+                                               .Add("Shadow", &MonoFacadeSelectAnimation::shadow_)
+                                               .Table();
+    return table;
 }
 ENGINE_COMPONENT(MonoFacadeSelectAnimation)
 

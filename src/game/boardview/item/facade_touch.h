@@ -55,8 +55,8 @@ class MonoFacadeTap final : public FacadePart, public IMergeItemFacadeInitialize
     bool wasSelected_ = false;
 };
 
-// The corners around the selected item's cell; grey ones when it cannot be merged. They stay on the cell while
-// the item moves away.
+// The corners around the selected item's cell; grey ones when it cannot be merged. They stay on the cell
+// while the item moves away.
 class MonoFacadeSelectIndicator final : public FacadePart {
   public:
     void Construct(base::Container& scene) override;
@@ -75,12 +75,15 @@ class MonoFacadeSelectIndicator final : public FacadePart {
 // Answers every click on the selected item, and lifts it a little into the hand that drags it.
 class MonoFacadeSelectAnimation final : public FacadePart {
   public:
+    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
 
   private:
     void Pulse();
-    void Grow(float scale, float seconds);
+    void Lift(bool lifted);
+
+    engine::Ref<engine::Object> shadow_;  // of the lifted item
 };
 
 }  // namespace QX::ItemView

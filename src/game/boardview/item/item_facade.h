@@ -10,8 +10,8 @@
 #include "game/board/item/item_spawn_info.h"
 #include "game/board/neighbours.h"
 
-// The view of one item on the board: components on the objects of one template. The model has a feature of the
-// name ItemFacade too, hence the namespace.
+// The view of one item on the board: components on the objects of one template. The model has a feature of
+// the name ItemFacade too, hence the namespace.
 namespace QX::ItemView {
 
 // A component that shows something of the item. The spawn record is gone when this returns.
@@ -21,8 +21,8 @@ class IMergeItemFacadeInitialize {
     virtual void Initialize(ItemContainer& item, const ItemSpawnInfo& info) = 0;
 };
 
-// On the view's root. Views are used again and again: what a component subscribes to in Construct lives as long
-// as the view, what it subscribes to in Initialize goes into Disposable() and ends with the item.
+// On the view's root. Views are used again and again: what a component subscribes to in Construct lives as
+// long as the view, what it subscribes to in Initialize goes into Disposable() and ends with the item.
 class ItemFacade final : public engine::Component, public IMergeItemFacade {
   public:
     class Factory;
