@@ -11,14 +11,15 @@ namespace engine {
 namespace {
 
 constexpr int channels = 32;
-// Two for music, so that one piece can fade in while the other fades out.
-constexpr int musicChannels = 2;
+// In bytes. Longer pieces are music: all of them decoded would fill 70 MB.
+constexpr std::uintmax_t largestEffect = 256 * 1024;
 
 int ToMixer(float volume) {
     return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
 }
-int Milliseconds(double seconds) {
-    return static_cast<int>(seconds * 1000);
+void MixMusic(void* player, Uint8* bytes, int size) {
+    static_cast<MusicPlayer*>(player)->Mix(
+        {reinterpret_cast<std::int16_t*>(bytes), static_cast<size_t>(size) / sizeof(std::int16_t)});
 }
 
 }  // namespace
@@ -54,20 +55,22 @@ void Audio::FindFiles(const std::filesystem::path& folder) {
 }
 
 void Audio::Load(std::stop_token stop) {
-    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+    // The device's own format, if it is another one, is SDL's affair: the music counts on this one.
+    if (Mix_OpenAudioDevice(soundRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
         base::LogInfo(std::string("no sound: ") + Mix_GetError());
         return;
     }
     open_ = true;
     Mix_AllocateChannels(channels);
-    Mix_ReserveChannels(musicChannels);
+    Mix_HookMusic(MixMusic, &player_);
     for (auto& [id, sound] : sounds_) {
         if (stop.stop_requested()) return;
+        std::error_code missing;
+        if (std::filesystem::file_size(sound.file, missing) > largestEffect) continue;
         Chunk chunk(Mix_LoadWAV(sound.file.c_str()), Mix_FreeChunk);
         if (!chunk) base::LogWarning("cannot decode " + sound.file.string() + ": " + Mix_GetError());
         const std::scoped_lock lock(mutex_);
         sound.chunk = std::move(chunk);
-        if (id == music_) StartMusic(0);
     }
 }
 
@@ -83,8 +86,7 @@ bool Audio::IsPlaying(std::string_view id) const {
     if (found == sounds_.end()) return false;
     const std::scoped_lock lock(mutex_);
     bool playing = false;
-    // Music that fades out counts as stopped.
-    ForEachChannel(found->second, [&](int channel) { playing |= channel >= musicChannels; });
+    ForEachChannel(found->second, [&](int) { playing = true; });
     return playing;
 }
 
@@ -103,29 +105,11 @@ void Audio::Play(std::string_view id, float volume) {
 void Audio::PlayMusic(std::string_view id, double fadeSeconds) {
     const auto found = sounds_.find(id);
     if (found == sounds_.end() || id == music_) return;
-    {
-        const std::scoped_lock lock(mutex_);
-        FadeOutMusic(fadeSeconds);
-        music_ = id;
-        StartMusic(fadeSeconds);
-    }
+    music_ = id;
+    // Without a device nothing asks for its samples.
+    if (loader_.joinable())
+        base::RunGuarded("Music cannot play", [&] { player_.Play(found->second.file, fadeSeconds); });
     started_.Emit(found->first);
-}
-
-void Audio::StartMusic(double fadeSeconds) {
-    Mix_Chunk* chunk = sounds_.find(music_)->second.chunk.get();
-    if (!chunk) return;
-    musicChannel_ = (musicChannel_ + 1) % musicChannels;
-    Mix_HaltChannel(musicChannel_);
-    Mix_Volume(musicChannel_, ToMixer(musicVolume_));
-    Mix_FadeInChannel(musicChannel_, chunk, -1, Milliseconds(fadeSeconds));
-}
-
-void Audio::FadeOutMusic(double fadeSeconds) {
-    const auto playing = sounds_.find(music_);
-    if (playing != sounds_.end() && playing->second.chunk)
-        Mix_FadeOutChannel(musicChannel_, Milliseconds(fadeSeconds));
-    music_.clear();
 }
 
 void Audio::Stop(std::string_view id) {
@@ -133,33 +117,25 @@ void Audio::Stop(std::string_view id) {
     const auto found = sounds_.find(id);
     if (found == sounds_.end()) return;
     const std::scoped_lock lock(mutex_);
-    ForEachChannel(found->second, [](int channel) {
-        if (channel >= musicChannels) Mix_HaltChannel(channel);
-    });
+    ForEachChannel(found->second, [](int channel) { Mix_HaltChannel(channel); });
 }
 
 void Audio::StopMusic(double fadeSeconds) {
-    const std::scoped_lock lock(mutex_);
-    FadeOutMusic(fadeSeconds);
+    music_.clear();
+    player_.Stop(fadeSeconds);
 }
 
 void Audio::StopAll() {
-    const std::scoped_lock lock(mutex_);
-    music_.clear();
-    for (const auto& [_, sound] : sounds_)
-        ForEachChannel(sound, [](int channel) { Mix_HaltChannel(channel); });
+    StopMusic(0);
+    if (open_) Mix_HaltChannel(-1);
 }
 
 void Audio::SetEffectsVolume(float volume) {
-    const std::scoped_lock lock(mutex_);
     effectsVolume_ = volume;
 }
 
 void Audio::SetMusicVolume(float volume) {
-    const std::scoped_lock lock(mutex_);
-    musicVolume_ = volume;
-    const auto playing = sounds_.find(music_);
-    if (playing != sounds_.end() && playing->second.chunk) Mix_Volume(musicChannel_, ToMixer(volume));
+    player_.SetVolume(volume);
 }
 
 void Audio::SetMuted(bool muted) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -10,6 +11,7 @@
 #include <thread>
 
 #include "base/observable.h"
+#include "engine/audio/music_stream.h"
 
 struct Mix_Chunk;
 
@@ -22,8 +24,9 @@ enum class AudioOutput {
 };
 
 // Plays the sounds of one folder; a file's name without its ending is the sound's id. Unknown ids and a
-// missing device mean silence, never a failure. Opening the device and decoding happen on a thread of their
-// own, so an effect played in the first moments may be dropped; music starts as soon as it is there.
+// missing device mean silence, never a failure. Opening the device and decoding the effects happen on a
+// thread of their own, so an effect played in the first moments may be dropped. Music, known by the size of
+// its file, is decoded while it plays.
 class Audio {
   public:
     explicit Audio(const std::filesystem::path& folder, AudioOutput output = AudioOutput::Device);
@@ -57,25 +60,21 @@ class Audio {
     using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
     struct Sound {
         std::filesystem::path file;
-        Chunk chunk;  // null until it is decoded
+        Chunk chunk;  // null until it is decoded, and for music
     };
 
     void FindFiles(const std::filesystem::path& folder);
     void Load(std::stop_token stop);
-    void StartMusic(double fadeSeconds);
-    void FadeOutMusic(double fadeSeconds);
     // Calls back for every mixer channel on which that sound can be heard.
     void ForEachChannel(const Sound& sound, const std::function<void(int)>& use) const;
 
     std::map<std::string, Sound, std::less<>> sounds_;
     std::string music_;
-    int musicChannel_ = 0;
     float effectsVolume_ = 1;
-    float musicVolume_ = 1;
     base::Subject<std::string> started_;
-    // Guards the chunks, `music_` and the volumes against the loading thread.
-    mutable std::mutex mutex_;
-    bool open_ = false;
+    MusicPlayer player_;
+    mutable std::mutex mutex_;  // guards the chunks against the loading thread
+    std::atomic<bool> open_ = false;
     std::jthread loader_;
 };
 

@@ -5,7 +5,11 @@
 
 #include <chrono>
 #include <fstream>
+#include <numbers>
 #include <vector>
+
+#include "engine/audio/music_stream.h"
+#include "tools/bake_sounds/ogg_file.h"
 
 namespace engine {
 namespace {
@@ -33,13 +37,27 @@ void WriteWav(const std::filesystem::path& file) {
     out << std::string(bytes, '\0');
 }
 
+constexpr size_t musicLength = soundRate / 2;
+
+// Half a second of a tone that ends where it begins.
+void WriteTone(const std::filesystem::path& file) {
+    sound::Stereo tone;
+    for (size_t i = 0; i < musicLength; ++i) {
+        const double turns = 100.0 * static_cast<double>(i) / musicLength;
+        for (auto& side : tone)
+            side.push_back(static_cast<float>(0.5 * std::sin(turns * 2 * std::numbers::pi)));
+    }
+    sound::WriteOgg(file, tone);
+}
+
 class AudioTest : public testing::Test {
   protected:
     AudioTest() {
         const char* name = testing::UnitTest::GetInstance()->current_test_info()->name();
         folder_ = std::filesystem::temp_directory_path() / (std::string("thatchwood_audio_") + name);
         std::filesystem::create_directories(folder_);
-        for (const char* id : {"click.wav", "forest.wav", "river.wav"}) WriteWav(folder_ / id);
+        WriteWav(folder_ / "click.wav");
+        for (const char* id : {"forest.ogg", "river.ogg"}) WriteTone(folder_ / id);
         SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
     }
     ~AudioTest() override { std::filesystem::remove_all(folder_); }
@@ -81,6 +99,42 @@ TEST_F(AudioTest, PlaysAndStopsThroughTheMixer) {
     EXPECT_TRUE(audio.IsPlaying("river"));
     audio.StopAll();
     EXPECT_FALSE(audio.IsPlaying("river"));
+}
+
+TEST_F(AudioTest, MusicGoesOnWithItsStartWithoutAGap) {
+    MusicStream music(folder_ / "river.ogg");
+    music.FadeTo(1, 0);
+    std::vector<int16_t> heard(2 * 3 * musicLength);
+    music.AddTo(heard, 1);
+    int loudest = 0, widestStep = 0;
+    for (size_t i = 2; i < heard.size(); ++i) {
+        loudest = std::max(loudest, std::abs(heard[i]));
+        widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 2]));
+    }
+    EXPECT_NEAR(loudest, 16000, 2000);
+    // A tone of 200 Hz moves by 3 % of its height from one sample to the next; a missing sample shows.
+    EXPECT_LT(widestStep, loudest * 0.05);
+    EXPECT_EQ(std::vector(heard.begin(), heard.begin() + musicLength),
+              std::vector(heard.begin() + 2 * musicLength, heard.begin() + 3 * musicLength));
+}
+
+TEST_F(AudioTest, OnePieceFadesOutWhileTheNextFadesIn) {
+    MusicPlayer player;
+    std::vector<int16_t> heard(soundRate / 5);  // a tenth of a second
+    const auto loudness = [&] {
+        std::ranges::fill(heard, 0);
+        player.Mix(heard);
+        return *std::ranges::max_element(heard);
+    };
+    player.Play(folder_ / "river.ogg", 0);
+    EXPECT_GT(loudness(), 14000);
+    player.Play(folder_ / "forest.ogg", 0.2);
+    EXPECT_GT(loudness(), 7000);  // together they are never silent
+    loudness();
+    EXPECT_GT(loudness(), 14000);
+    player.Stop(0.1);
+    EXPECT_GT(loudness(), 0);
+    EXPECT_EQ(loudness(), 0);
 }
 
 }  // namespace
