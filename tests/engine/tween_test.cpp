@@ -81,6 +81,25 @@ TEST_F(TweenTest, ATargetThatDiesEndsItsTweenAndReleasesWhoWaits) {
     EXPECT_EQ(tweens.Count(), 0u);
 }
 
+TEST_F(TweenTest, WhoWaitsGoesOnAlsoBehindAFailureOrAPause) {
+    auto wait = [](Tween tween, int* result) -> base::Task<> { *result = co_await tween.End(); };
+    int behindCallback = -1, behindSetter = -1, behindPause = -1;
+    Tween failsAtEnd = To(10, 0.1f).OnComplete([] { throw std::runtime_error("callback"); });
+    Tween fails = Tween::Value(1, [](float) { throw std::runtime_error("setter"); });
+    Tween paused = To(10, 0.1f);
+    paused.Pause();
+    const auto first = wait(failsAtEnd, &behindCallback), second = wait(fails, &behindSetter),
+               third = wait(paused, &behindPause);
+    Run(0.2);
+    EXPECT_EQ(behindCallback, 1);
+    EXPECT_EQ(behindSetter, 0);
+    EXPECT_EQ(behindPause, -1);
+    thing.reset();
+    Run(0.1);
+    EXPECT_EQ(behindPause, 0);
+    EXPECT_EQ(tweens.Count(), 0u);
+}
+
 TEST_F(TweenTest, ASequenceRunsItsPartsInOrderAndStartsOver) {
     std::string told;
     Tween::Sequence().Append(To(4, 0.4f)).AppendCallback([&] { told += 'a'; }).AppendInterval(0.2f).Append(To(0, 0.4f))

@@ -107,11 +107,12 @@ struct Tween::Body {
         }
     }
 
+    // Whoever waits for the end goes on, whatever the callbacks do.
     void Finish(bool complete) {
         running = false;
         const auto waiting = std::exchange(ended, nullptr);
-        if (complete && onComplete) onComplete();
-        if (!TargetGone() && onKill) onKill();
+        if (complete && onComplete) base::RunGuarded("A tween's OnComplete failed", onComplete);
+        if (!TargetGone() && onKill) base::RunGuarded("A tween's OnKill failed", onKill);
         if (waiting) waiting->Set(complete);
     }
 };
@@ -230,20 +231,18 @@ void Tweens::Advance(double seconds, double unscaledSeconds, bool late) {
     const size_t count = running_.size();  // those started meanwhile begin with the next frame
     for (size_t i = 0; i < count; ++i) {
         const auto body = running_[i];
-        if (!body->running || body->paused || body->late != late) continue;
-        if (body->TargetGone()) {
-            body->Finish(false);
-            continue;
-        }
+        if (!body->running || body->late != late) continue;
+        if (body->TargetGone()) body->Finish(false);
+        if (!body->running || body->paused) continue;
         body->time += body->unscaled ? unscaledSeconds : seconds;
         constexpr double rounding = 1e-6;  // lengths are floats: 0.1f is a little more than 0.1
         const bool done = body->time + rounding >= body->Total();
         try {
             body->Evaluate(done ? body->Total() : body->time);
             if (done && body->running) body->Finish(true);
-        } catch (const std::exception& error) {
-            base::LogError(std::string("A tween failed and was stopped: ") + error.what());
-            body->running = false;
+        } catch (...) {
+            base::LogException("A tween failed and was stopped");
+            if (body->running) body->Finish(false);
         }
     }
     std::erase_if(running_, [](const auto& body) { return !body->running; });
