@@ -1,32 +1,20 @@
 #include "base/container.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
-#include <cstdlib>
 #include <stdexcept>
 
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "base/type_name.h"
 
 namespace base {
-
-namespace {
-
-std::string NameOf(const std::type_info& type) {
-    const std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
-    return name ? name.get() : type.name();
-}
-
-}  // namespace
 
 void* Container::Find(const std::type_info& type, std::string_view id, bool isNeeded) {
     const Face* found = nullptr;
     if (const auto faces = faces_.find(type); faces != faces_.end())
         for (const Face& face : faces->second) {
             if (face.service->id != id) continue;
-            if (found) throw std::logic_error(NameOf(type) + " is bound more than once");
+            if (found) throw std::logic_error(TypeName(type) + " is bound more than once");
             found = &face;
         }
     const bool isGone = found && isDisposed_ && !found->service->instance;
@@ -34,7 +22,7 @@ void* Container::Find(const std::type_info& type, std::string_view id, bool isNe
     if (found) return InstanceAs(Face(*found));
     if (parent_) return parent_->Find(type, id, isNeeded);
     if (!isNeeded) return nullptr;
-    throw std::logic_error(NameOf(type) + " is not bound" + (id.empty() ? "" : " as " + std::string(id)));
+    throw std::logic_error(TypeName(type) + " is not bound" + (id.empty() ? "" : " as " + std::string(id)));
 }
 
 // A copy: making a service may bind further ones.
@@ -49,7 +37,7 @@ void* Container::InstanceAs(const Face& face) {
 }
 
 void Container::Make(Service& service) {
-    const std::string name = NameOf(*service.type);
+    const std::string name = TypeName(*service.type);
     if (isDisposed_) throw std::logic_error(name + " is asked for after the end of its container");
     if (service.isBeingMade) throw std::logic_error(name + " needs itself; one of the circle must be Lazy");
     if (!service.make) throw std::logic_error(name + " is bound without saying what it needs");

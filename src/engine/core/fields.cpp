@@ -1,10 +1,9 @@
 #include "engine/core/fields.h"
 
-#include <charconv>
-
-#include "engine/core/guard.h"
+#include "base/type_name.h"
 #include "engine/core/template.h"
 #include "engine/draw/atlas.h"
+#include "engine/draw/hex_color.h"
 
 namespace engine {
 
@@ -25,7 +24,7 @@ Object& ReadObjectReference(const base::JsonValue& value) {
 }
 
 void FailMissingComponent(const base::JsonValue& value, const std::type_info& kind) {
-    value.Fail("'" + value.AsText() + "' has no component " + TypeName(kind));
+    value.Fail("'" + value.AsText() + "' has no component " + base::TypeName(kind));
 }
 
 template <size_t Count>
@@ -52,14 +51,9 @@ void JsonCodec<engine::Rect>::Read(const JsonValue& value, engine::Rect& target)
 }
 
 void JsonCodec<engine::Color>::Read(const JsonValue& value, engine::Color& target) {
-    const std::string& text = value.AsText();
-    unsigned bits = 0;
-    const char* end = text.data() + text.size();
-    const bool sized = (text.size() == 7 || text.size() == 9) && text[0] == '#';
-    if (!sized || std::from_chars(text.data() + 1, end, bits, 16).ptr != end)
-        value.Fail("expected a colour like #RRGGBB");
-    if (text.size() == 7) bits = bits << 8 | 255;
-    target = engine::Color::FromRgb(bits >> 8, static_cast<float>(bits & 255) / 255);
+    const std::optional<engine::Color> color = engine::ColorFromHex(value.AsText());
+    if (!color) value.Fail("expected a colour like #RRGGBB");
+    target = *color;
 }
 
 void JsonCodec<const engine::Sprite*>::Read(const JsonValue& value, const engine::Sprite*& target) {

@@ -1,13 +1,9 @@
 #pragma once
 
-#include <string>
-#include <typeinfo>
-
 namespace engine {
 
 class Object;
 
-std::string TypeName(const std::type_info& type);             // readable, without namespaces
 void LogHookFailure(const Object& object, const char* hook);  // only inside a catch block
 
 // Runs one hook of one component: its exception is logged and stops nobody else.

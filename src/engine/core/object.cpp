@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "base/type_name.h"
 #include "engine/core/guard.h"
 #include "engine/core/scene.h"
 
@@ -206,7 +207,7 @@ Component& Object::Attach(std::unique_ptr<Component> attached) {
 }
 
 void Object::ThrowMissing(const std::type_info& kind) const {
-    throw std::logic_error("'" + Path() + "' has no component " + TypeName(kind));
+    throw std::logic_error("'" + Path() + "' has no component " + base::TypeName(kind));
 }
 
 }  // namespace engine

@@ -3,8 +3,9 @@
 #include <unicode/unistr.h>
 
 #include <array>
-#include <charconv>
 #include <utility>
+
+#include "engine/draw/hex_color.h"
 
 namespace engine {
 namespace {
@@ -36,15 +37,7 @@ std::optional<Color> NamedColor(std::string_view name) {
 std::optional<Color> ParseColor(std::string_view value) {
     if (value.size() >= 2 && value.front() == '"' && value.back() == '"')
         value = value.substr(1, value.size() - 2);
-    if (!value.starts_with('#')) return NamedColor(value);
-    value.remove_prefix(1);
-    unsigned number = 0;
-    const auto end = value.data() + value.size();
-    const auto result = std::from_chars(value.data(), end, number, 16);
-    if (result.ec != std::errc{} || result.ptr != end) return std::nullopt;
-    if (value.size() == 6) return Color::FromRgb(number);
-    if (value.size() == 8) return Color::FromRgb(number >> 8, static_cast<float>(number & 255) / 255);
-    return std::nullopt;
+    return value.starts_with('#') ? ColorFromHex(value) : NamedColor(value);
 }
 
 std::u16string ToUtf16(std::string_view utf8) {

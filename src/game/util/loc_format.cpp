@@ -1,8 +1,8 @@
 #include "game/util/loc_format.h"
 
-#include <charconv>
 #include <cmath>
 
+#include "engine/draw/hex_color.h"
 #include "engine/ui/text.h"
 #include "game/util/debug.h"
 #include "game/util/localization.h"
@@ -47,14 +47,7 @@ std::string GameUtils::StringConcat(const std::vector<base::FormatValue>& values
 }
 
 engine::Color GameUtils::GetColorFromHtmlString(std::string_view text) {
-    const bool hasAlpha = text.size() == 9;
-    unsigned digits = 0;
-    const char* end = text.data() + text.size();
-    if (!text.starts_with('#') || (text.size() != 7 && !hasAlpha)) return engine::Color::Clear();
-    const auto [stop, error] = std::from_chars(text.data() + 1, end, digits, 16);
-    if (error != std::errc() || stop != end) return engine::Color::Clear();
-    if (!hasAlpha) return engine::Color::FromRgb(digits);
-    return engine::Color::FromRgb(digits >> 8, static_cast<float>(digits & 255) / 255);
+    return engine::ColorFromHex(text).value_or(engine::Color::Clear());
 }
 
 std::string GameUtils::GetHtmlStringFromColor(const engine::Color& color) {
