@@ -72,14 +72,8 @@ SpriteLibrary& App::Sprites() {
 Window& App::GetWindow() {
     return parts_->window;
 }
-Painter& App::GetPainter() {
-    return parts_->painter;
-}
 InputSystem& App::Input() {
     return parts_->input;
-}
-Tweens& App::GetTweens() {
-    return parts_->tweens;
 }
 Audio& App::GetAudio() {
     return parts_->audio;
@@ -95,7 +89,10 @@ double App::UnscaledTime() const {
 
 void App::SendPause(bool paused) {
     if (std::exchange(isPaused_, paused) == paused) return;
-    if (paused) pausedAt_ = UnscaledTime();
+    if (paused) {
+        pausedAt_ = UnscaledTime();
+        parts_->input.CancelAll();
+    }
     paused_.Emit(paused);
 }
 
@@ -235,7 +232,7 @@ bool App::Draw(const std::string& pictureFile) {
     painter.Begin();
     parts_->drawn.clear();
     EachScene([this](Scene& scene) { parts_->drawn.push_back(&scene); });
-    DrawScenes(parts_->drawn, painter, parts_->window.PixelSize());
+    DrawScenes(parts_->drawn, painter);
     painter.End();
     const bool saved = pictureFile.empty() || painter.SavePicture(pictureFile);
     parts_->window.Present();

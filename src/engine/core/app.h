@@ -62,7 +62,6 @@ class App {
     void Run();                  // until Quit
     void Frame(double seconds);  // one frame; tests call it with their own steps
     void Quit() { quitting_ = true; }
-    bool IsQuitting() const { return quitting_; }
 
     // Scenes are built from content/scenes/<name>.json; the installer registered for a name fills the
     // scene's container before any object is created.
@@ -95,9 +94,7 @@ class App {
     TemplateLibrary& Templates();
     SpriteLibrary& Sprites();
     Window& GetWindow();
-    Painter& GetPainter();
     InputSystem& Input();
-    Tweens& GetTweens();
     Audio& GetAudio();
     const AppSettings& Settings() const { return settings_; }
 

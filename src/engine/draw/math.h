@@ -34,9 +34,6 @@ struct Vec2 {
 constexpr Vec2 operator*(float factor, Vec2 vector) {
     return vector * factor;
 }
-constexpr float Dot(Vec2 a, Vec2 b) {
-    return a.x * b.x + a.y * b.y;
-}
 constexpr float Cross(Vec2 a, Vec2 b) {
     return a.x * b.y - a.y * b.x;
 }

@@ -82,7 +82,6 @@ class Painter {
     void PushClip(const Affine& transform, const Rect& area);
     void PopClip();
 
-    Vec2 ScreenSize() const { return screen_; }
     // Writes what is drawn so far as PNG; between Begin and presenting. False when it cannot be written.
     bool SavePicture(const std::filesystem::path& file);
 

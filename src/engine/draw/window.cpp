@@ -60,16 +60,6 @@ Vec2 Window::PixelSize() const {
     return {static_cast<float>(width), static_cast<float>(height)};
 }
 
-float Window::PixelsPerMouseUnit() const {
-    int width = 0;
-    SDL_GetWindowSize(window_, &width, nullptr);
-    return width > 0 ? PixelSize().x / static_cast<float>(width) : 1;
-}
-
-void Window::Resize(int width, int height) {
-    SDL_SetWindowSize(window_, width, height);
-}
-
 void Window::Present() {
     SDL_RenderPresent(renderer_);
 }

@@ -37,8 +37,6 @@ class Window {
     SDL_Window* Handle() const { return window_; }
     // In real pixels, which on dense displays are more than the units of mouse events.
     Vec2 PixelSize() const;
-    float PixelsPerMouseUnit() const;
-    void Resize(int width, int height);
     // Shows the frame at once: the frame loop, not the display, sets the pace.
     void Present();
 

@@ -9,7 +9,6 @@ static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
 static constexpr Color OffTint{0.74f, 0.73f, 0.72f, 1};
 static constexpr std::string_view PressTag = "press";
 
-static std::function<void(const Button&)> clickHook;
 
 bool Control::IsInteractable() const {
     return interactable_ && engine::IsInteractable(GetObject());
@@ -22,14 +21,8 @@ void Control::Enter(UiState& state) const {
         state.tint = state.tint * PressedTint;
 }
 
-void Button::SetClickHook(std::function<void(const Button&)> hook) {
-    clickHook = std::move(hook);
-}
-
 void Button::Click() {
-    if (!IsActiveAndEnabled() || !IsInteractable()) return;
-    if (clickHook) clickHook(*this);
-    clicks_.Emit();
+    if (IsActiveAndEnabled() && IsInteractable()) clicks_.Emit();
 }
 
 void Button::OnPointerDown(PointerEvent&) {

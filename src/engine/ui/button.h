@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "base/observable.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/pointer.h"
@@ -32,8 +30,6 @@ class Button : public Control, public IPointerDown, public IPointerUp, public IP
     base::Observable<base::Unit> Clicks() const { return clicks_.AsObservable(); }
     void Click();  // as if a finger had done it: nothing while not interactable
 
-    // Runs before the receivers of every click of every button, for a common sound.
-    static void SetClickHook(std::function<void(const Button&)> hook);
 
     static const base::MemberTable& Members();
     void OnPointerDown(PointerEvent& event) override;

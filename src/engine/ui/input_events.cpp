@@ -107,11 +107,6 @@ void InputSystem::HandleEvent(const SDL_Event& event) {
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             return HandleKey(event);
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
-                event.window.event == SDL_WINDOWEVENT_HIDDEN)
-                CancelAll();
-            return;
         default:
             return;
     }

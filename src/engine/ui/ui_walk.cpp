@@ -99,7 +99,7 @@ void DrawMap(const std::vector<Scene*>& scenes, Painter& painter, const Affine& 
 
 }  // namespace
 
-void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter, Vec2) {
+void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter) {
     if (const Camera2D* camera = Camera2D::Main()) DrawMap(scenes, painter, camera->WorldToScreen());
     for (const Canvas* canvas : Canvas::All())
         if (!canvas->OnMap() && !canvas->IsPartOfParent()) DrawCanvas(*canvas, painter, {});

@@ -9,7 +9,7 @@ namespace engine {
 class Scene;
 
 // One frame's picture: the map through the main camera, then the screen canvases.
-void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter, Vec2);
+void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter);
 
 // Every graphic under a window point that can be hit, front to back.
 void RaycastGraphics(Vec2 pixels, std::vector<Graphic*>& hits);

@@ -42,7 +42,6 @@ class ItemReachingProductBase : public ItemFeature,
     const ReachingProductRow& row_;
 
   private:
-    bool IsFull() const { return saved_.ProductAmount.Value() >= row_.MaxAmount; }
     void Gather(float seconds);
     void ShowIdle(float progress);
 
