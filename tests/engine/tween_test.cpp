@@ -12,7 +12,9 @@ struct Thing : Referable {
 class TweenTest : public testing::Test {
   protected:
     Tween To(float end, float seconds) {
-        return NumberTo(*thing, [this] { return thing->value; }, [this](float v) { thing->value = v; }, end, seconds)
+        return NumberTo(
+                   *thing, [this] { return thing->value; }, [this](float v) { thing->value = v; }, end,
+                   seconds)
             .SetEase(Ease::Linear);
     }
     void Run(double seconds, double step = 0.1) {
@@ -102,8 +104,13 @@ TEST_F(TweenTest, WhoWaitsGoesOnAlsoBehindAFailureOrAPause) {
 
 TEST_F(TweenTest, ASequenceRunsItsPartsInOrderAndStartsOver) {
     std::string told;
-    Tween::Sequence().Append(To(4, 0.4f)).AppendCallback([&] { told += 'a'; }).AppendInterval(0.2f).Append(To(0, 0.4f))
-        .AppendCallback([&] { told += 'b'; }).SetLoops(2);
+    Tween::Sequence()
+        .Append(To(4, 0.4f))
+        .AppendCallback([&] { told += 'a'; })
+        .AppendInterval(0.2f)
+        .Append(To(0, 0.4f))
+        .AppendCallback([&] { told += 'b'; })
+        .SetLoops(2);
     Run(0.5);
     EXPECT_EQ(told, "a");
     EXPECT_FLOAT_EQ(thing->value, 4);

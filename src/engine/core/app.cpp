@@ -172,8 +172,8 @@ void App::EachScene(Call&& call) {
 // ---- The frame
 
 void App::Run() {
-    // What a pause has started, sending the save for example, gets time to end. Then nothing moves while nobody
-    // can see it.
+    // What a pause has started, sending the save for example, gets time to end. Then nothing moves while
+    // nobody can see it.
     constexpr double secondsAfterPause = 5;
     FramePace pace;
     while (!quitting_) {

@@ -77,7 +77,7 @@ class App {
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
     base::Observable<base::Unit> Quitting() const {
         return quit_.AsObservable();
-    }                             // before anything is torn down
+    }  // before anything is torn down
     void SendPause(bool paused);  // for tests; the window's events end here too
     void SendFocus(bool focused);
 

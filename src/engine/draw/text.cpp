@@ -51,7 +51,8 @@ bool InsideCounter(const std::u16string& text, size_t at) {
     return text[at] == u'/' || (before != std::u16string::npos && text[before] == u'/');
 }
 
-// Korean lines end at spaces, although the general rules allow any syllable; a number keeps its counting word.
+// Korean lines end at spaces, although the general rules allow any syllable; a number keeps its counting
+// word.
 bool InsideKoreanWord(const std::u16string& text, size_t at) {
     if (at >= text.size()) return false;
     const int unit = static_cast<int>(at);

@@ -22,7 +22,8 @@ void ChooseDrivers(Screen screen) {
 bool HasNoDesktop(Screen screen) {
     const std::string driver = SDL_GetCurrentVideoDriver();
     const bool chosen = SDL_getenv("SDL_VIDEODRIVER") != nullptr;
-    return screen == Screen::Desktop && !chosen && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
+    return screen == Screen::Desktop && !chosen &&
+           (driver == "offscreen" || driver == "dummy" || driver == "evdev");
 }
 
 }  // namespace

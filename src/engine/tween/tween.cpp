@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Every tween is a function of its own time, so that one rule serves delays, loops, sequences, jumping to the end
-// and playing backwards.
+// Every tween is a function of its own time, so that one rule serves delays, loops, sequences, jumping to the
+// end and playing backwards.
 struct Tween::Body {
     struct Part {
         float at = 0;
@@ -52,7 +52,8 @@ struct Tween::Body {
         if (!begun) Begin();
         const int last = loops < 0 ? std::numeric_limits<int>::max() : loops - 1;
         const int current =
-            seconds > 0 ? static_cast<int>(std::clamp(std::floor(active / seconds), 0.0, double(last))) : last;
+            seconds > 0 ? static_cast<int>(std::clamp(std::floor(active / seconds), 0.0, double(last)))
+                        : last;
         const double local = std::clamp(active - double(current) * seconds, 0.0, double(seconds));
         if (current != loop) StartLoop(current);
         const bool backwards = loopKind == Loop::Yoyo && current % 2 == 1;
@@ -126,15 +127,33 @@ Tween Tween::Value(float seconds, Setter apply, std::function<void()> begin) {
     return Tween(std::move(body));
 }
 
-Tween& Tween::SetEase(Ease ease) { return body_->ease = ease, *this; }
-Tween& Tween::SetDelay(float seconds) { return body_->delay = std::max(0.0f, seconds), *this; }
-Tween& Tween::SetLoops(int count, Loop kind) { return body_->loops = count, body_->loopKind = kind, *this; }
-Tween& Tween::SetTag(std::string_view tag) { return body_->tag = tag, *this; }
-Tween& Tween::SetUnscaled(bool unscaled) { return body_->unscaled = unscaled, *this; }
-Tween& Tween::SetLate(bool late) { return body_->late = late, *this; }
-Tween& Tween::OnStart(std::function<void()> call) { return body_->onStart = std::move(call), *this; }
-Tween& Tween::OnComplete(std::function<void()> call) { return body_->onComplete = std::move(call), *this; }
-Tween& Tween::OnKill(std::function<void()> call) { return body_->onKill = std::move(call), *this; }
+Tween& Tween::SetEase(Ease ease) {
+    return body_->ease = ease, *this;
+}
+Tween& Tween::SetDelay(float seconds) {
+    return body_->delay = std::max(0.0f, seconds), *this;
+}
+Tween& Tween::SetLoops(int count, Loop kind) {
+    return body_->loops = count, body_->loopKind = kind, *this;
+}
+Tween& Tween::SetTag(std::string_view tag) {
+    return body_->tag = tag, *this;
+}
+Tween& Tween::SetUnscaled(bool unscaled) {
+    return body_->unscaled = unscaled, *this;
+}
+Tween& Tween::SetLate(bool late) {
+    return body_->late = late, *this;
+}
+Tween& Tween::OnStart(std::function<void()> call) {
+    return body_->onStart = std::move(call), *this;
+}
+Tween& Tween::OnComplete(std::function<void()> call) {
+    return body_->onComplete = std::move(call), *this;
+}
+Tween& Tween::OnKill(std::function<void()> call) {
+    return body_->onKill = std::move(call), *this;
+}
 
 Tween& Tween::SetTarget(Referable& target) {
     body_->target = target;
@@ -156,8 +175,12 @@ Tween& Tween::Insert(float at, Tween part) {
     return *this;
 }
 
-Tween& Tween::Append(Tween part) { return Insert(body_->seconds, std::move(part)); }
-Tween& Tween::Join(Tween part) { return Insert(body_->lastAppended, std::move(part)); }
+Tween& Tween::Append(Tween part) {
+    return Insert(body_->seconds, std::move(part));
+}
+Tween& Tween::Join(Tween part) {
+    return Insert(body_->lastAppended, std::move(part));
+}
 
 Tween& Tween::AppendInterval(float seconds) {
     body_->lastAppended = body_->seconds;
@@ -193,7 +216,9 @@ void Tween::Restart() const {
     if (!body_->running) Tweens::Current().Start(body_);
 }
 
-bool Tween::IsRunning() const { return body_ && body_->running && !body_->TargetGone(); }
+bool Tween::IsRunning() const {
+    return body_ && body_->running && !body_->TargetGone();
+}
 
 float Tween::Elapsed() const {
     if (!body_ || body_->time <= 0) return 0;
@@ -214,17 +239,22 @@ namespace {
 Tweens* current = nullptr;
 }
 
-Tweens::Tweens() { current = this; }
+Tweens::Tweens() {
+    current = this;
+}
 
 Tweens::~Tweens() {
     if (current == this) current = nullptr;
 }
 
-Tweens& Tweens::Current() { return *current; }
+Tweens& Tweens::Current() {
+    return *current;
+}
 
 void Tweens::Start(std::shared_ptr<Tween::Body> body) {
     body->running = true;
-    if (std::find(running_.begin(), running_.end(), body) == running_.end()) running_.push_back(std::move(body));
+    if (std::find(running_.begin(), running_.end(), body) == running_.end())
+        running_.push_back(std::move(body));
 }
 
 void Tweens::Advance(double seconds, double unscaledSeconds, bool late) {

@@ -9,7 +9,6 @@ static constexpr Color PressedTint{0.82f, 0.82f, 0.82f, 1};
 static constexpr Color OffTint{0.74f, 0.73f, 0.72f, 1};
 static constexpr std::string_view PressTag = "press";
 
-
 bool Control::IsInteractable() const {
     return interactable_ && engine::IsInteractable(GetObject());
 }

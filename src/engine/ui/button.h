@@ -30,7 +30,6 @@ class Button : public Control, public IPointerDown, public IPointerUp, public IP
     base::Observable<base::Unit> Clicks() const { return clicks_.AsObservable(); }
     void Click();  // as if a finger had done it: nothing while not interactable
 
-
     static const base::MemberTable& Members();
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
