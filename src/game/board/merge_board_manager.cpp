@@ -19,7 +19,7 @@ MergeBoardManager::~MergeBoardManager() {
 }
 
 void MergeBoardManager::Init(MergeBoardIdent ident) {
-    Init(GetBoard(ident));
+    Init(userData_.Board(ident));
     if (EnumExtensions::IsFlowerGarden(ident)) services_->FlowerGardenFactories.Init();
 }
 
@@ -37,15 +37,6 @@ void MergeBoardManager::Init(const MergeBoardPtr& board) {
         throw;
     }
     container_.SetValue(live_.get());
-}
-
-MergeBoardPtr MergeBoardManager::GetBoard(MergeBoardIdent ident) {
-    auto& boards = userData_.DictBoardLocals;
-    if (const MergeBoardPtr* saved = boards.Find(ident)) return *saved;
-    MergeBoardPtr board = MergeBoardLocal::CreateBoard(ident);
-    if (!board) board = std::make_shared<MergeBoardLocal>(ident, Define::BoardCol, Define::BoardRow);
-    boards.Set(ident, board);
-    return board;
 }
 
 void MergeBoardManager::Clear() {

@@ -32,7 +32,6 @@ class MergeBoardManager final : public base::IFixedTickable {
     void FixedTick() override;
 
   private:
-    MergeBoardPtr GetBoard(MergeBoardIdent ident);
     void Clear();
     void Leave();
 

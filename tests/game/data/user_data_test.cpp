@@ -255,6 +255,15 @@ TEST_F(UserDataTest, TheCopyWithMoreProgressWins) {
     EXPECT_TRUE(UserDataExtensions::LatestComparison(*local, nullptr).decided);
 }
 
+TEST_F(UserDataTest, ABoardThatIsMissingOrEmptyIsMadeOnce) {
+    const auto data = Read(R"({"DictBoardLocals":{"Test":null}})");
+    const MergeBoardPtr board = data->Board(MergeBoardIdent::Test);
+    ASSERT_TRUE(board);
+    EXPECT_EQ(board->BoardIdent, MergeBoardIdent::Test);
+    EXPECT_EQ(data->Board(MergeBoardIdent::Test), board);
+    EXPECT_EQ(data->Board(MergeBoardIdent::Editor1)->BoardItems.Columns(), 7);
+}
+
 TEST_F(UserDataTest, OnlyTheMainBoardStays) {
     const auto data = Read(R"({"DictBoardLocals":{"LemonTree":{}}})");
     EXPECT_TRUE(UserDataExtensions::RemoveEventBoard(*data, MergeBoardIdent::LemonTree));

@@ -39,7 +39,8 @@ void RewardManager::GetReward(ItemType reward, bool isEventItemForce) {
 }
 
 void RewardManager::GetStackItem(ItemType type, bool isEventItemForce) {
-    SavedBoard(TargetBoard(type, isEventItemForce)).InsertStack(MergeItemLocalFactory::CreateDefault(type));
+    userData_.Board(TargetBoard(type, isEventItemForce))
+        ->InsertStack(MergeItemLocalFactory::CreateDefault(type));
 }
 
 MergeBoardPtr RewardManager::EventBoard() const {
@@ -53,17 +54,6 @@ MergeBoardIdent RewardManager::TargetBoard(ItemType type, bool isEventItemForce)
     const MergeBoardIdent ident =
         isEventItemForce ? BoardOfEvent(userData_.EventDataLocal.EventKey.Value()) : MergeBoardIdent::None;
     return ident != MergeBoardIdent::None ? ident : DataItemUtils::GetBoard(type);
-}
-
-MergeBoardLocal& RewardManager::SavedBoard(MergeBoardIdent ident) {
-    if (const MergeBoardPtr* board = userData_.DictBoardLocals.Find(ident); board != nullptr && *board)
-        return **board;
-    MergeBoardPtr board = MergeBoardLocal::CreateBoard(ident);
-    if (!board)
-        board = std::make_shared<MergeBoardLocal>(ident, MergeBoardLocal::DefaultColumns,
-                                                  MergeBoardLocal::DefaultRows);
-    userData_.DictBoardLocals.Set(ident, board);
-    return *board;
 }
 
 }  // namespace QX

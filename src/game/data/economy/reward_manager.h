@@ -28,7 +28,6 @@ class RewardManager {
 
   private:
     MergeBoardIdent TargetBoard(ItemType type, bool isEventItemForce) const;
-    MergeBoardLocal& SavedBoard(MergeBoardIdent ident);
 
     UserData& userData_;
     LevelManager& levelManager_;

@@ -34,6 +34,16 @@ void UserData::Init() {
     PurchaseData.CalcVip(FirstAccessDate);
 }
 
+MergeBoardPtr UserData::Board(MergeBoardIdent ident) {
+    if (const MergeBoardPtr* saved = DictBoardLocals.Find(ident); saved != nullptr && *saved) return *saved;
+    MergeBoardPtr board = MergeBoardLocal::CreateBoard(ident);
+    if (!board)
+        board = std::make_shared<MergeBoardLocal>(ident, MergeBoardLocal::DefaultColumns,
+                                                  MergeBoardLocal::DefaultRows);
+    DictBoardLocals.Set(ident, board);
+    return board;
+}
+
 void UserData::OnAfterRead() {
     const MergeBoardPtr* main = DictBoardLocals.Find(MergeBoardIdent::Main);
     if (main == nullptr || *main == nullptr)

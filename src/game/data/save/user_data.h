@@ -102,6 +102,9 @@ struct UserData {
     void Init();
     static inline UserData* Instance = nullptr;
 
+    // The saved board; a new one when the player has never had it.
+    MergeBoardPtr Board(MergeBoardIdent ident);
+
     static const base::MemberTable& Members();
 
   private:
