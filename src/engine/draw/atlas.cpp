@@ -39,6 +39,18 @@ Sprite ReadSprite(const Json& json, Vec2 pageSize) {
     return sprite;
 }
 
+bool IsOpaque(const Sprite& sprite, const SDL_Surface& page) {
+    const auto whole = [](float pixels) { return static_cast<int>(std::lround(pixels)); };
+    const int left = whole(sprite.pageMin.x * static_cast<float>(page.w));
+    const int top = whole(sprite.pageMin.y * static_cast<float>(page.h));
+    for (int y = top; y < top + whole(sprite.pixels.y); ++y) {
+        const auto* row = static_cast<const uint8_t*>(page.pixels) + y * page.pitch;
+        for (int x = left; x < left + whole(sprite.pixels.x); ++x)
+            if (row[x * 4 + 3] != 255) return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 struct SpriteLibrary::DecodedAtlas {
@@ -118,6 +130,8 @@ SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& d
             atlas.sprites.push_back({name, page, ReadSprite(sprite, atlas.pages.at(page).size)});
         }
         for (size_t i = 0; i < decoding.size(); ++i) atlas.pages[i].pixels = decoding[i].get();
+        for (auto& [name, page, sprite] : atlas.sprites)
+            sprite.opaque = withPages && IsOpaque(sprite, *atlas.pages[page].pixels);
     } catch (const std::exception& error) {
         atlas.error = description.string() + ": " + error.what();
     }

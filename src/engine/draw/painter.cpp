@@ -19,7 +19,15 @@ SDL_Color ToSdl(Color color) {
 }
 
 SDL_BlendMode ToSdl(Blend blend) {
-    return blend == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+    switch (blend) {
+        case Blend::Normal:
+            return SDL_BLENDMODE_BLEND;
+        case Blend::Additive:
+            return SDL_BLENDMODE_ADD;
+        case Blend::Replace:
+            return SDL_BLENDMODE_NONE;
+    }
+    return SDL_BLENDMODE_BLEND;
 }
 
 std::vector<int> QuadIndices() {

@@ -17,7 +17,12 @@ namespace engine {
 
 class TextLayout;
 
-enum class Blend { Normal, Additive };
+enum class Blend {
+    Normal,
+    Additive,
+    Replace,  // hides what is behind; cheaper than Normal where the processor draws
+              // frame
+};
 
 enum class SpriteMode {
     Simple,  // stretched over the area

@@ -20,7 +20,8 @@ void Painter::DrawSprite(const Sprite* sprite, const Affine& transform, const Re
                          const SpriteOptions& options) {
     if (!sprite || !sprite->page || color.a <= 0 || Outside(transform.Bounds(area))) return;
     CollectPatches(*sprite, area, options);
-    UseTexture(sprite->page, options.blend);
+    const bool hidesAll = sprite->opaque && color.a >= 1 && options.blend == Blend::Normal;
+    UseTexture(sprite->page, hidesAll ? Blend::Replace : options.blend);
     AddPatches(transform, area, color, options);
     if (options.flashAmount <= 0) return;
     // The same picture once more as light.

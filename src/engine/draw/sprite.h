@@ -28,6 +28,7 @@ struct Sprite {
     SpriteBorder border = {};
     // Pixels for each unit of the canvas.
     float scale = 1;
+    bool opaque = false;  // nothing behind it shows through any of its pixels
 
     constexpr Vec2 NativeSize() const { return pixels / scale; }
     constexpr Rect NativeRect() const { return RectFor(NativeSize()); }

@@ -102,6 +102,30 @@ TEST_F(DrawTest, DrawsUprightWithFillFlipAndClip) {
     EXPECT_EQ(PixelAt(painter, 48, 24), 0u);
 }
 
+TEST_F(DrawTest, WhatIsBehindShowsOnlyThroughHolesAndFadedPictures) {
+    SDL_Surface* page = SDL_CreateRGBSurfaceWithFormat(0, 8, 8, 32, SDL_PIXELFORMAT_RGBA32);
+    const SDL_Rect leftHalf{0, 0, 4, 8};
+    SDL_FillRect(page, &leftHalf, SDL_MapRGBA(page->format, 0, 0, 255, 255));
+    IMG_SavePNG(page, (folder_ / "Holes_0.png").c_str());
+    SDL_FreeSurface(page);
+    Write("Holes.json", R"({"pages":["Holes_0.png"],"sprites":{
+        "Whole":{"rect":[0,0,4,8]},"Half":{"rect":[0,0,8,8]}}})");
+    Window window({.title = "test", .width = 64, .height = 64, .screen = Screen::Dummy});
+    SpriteLibrary library(window.Renderer());
+    library.LoadFolder(folder_);
+    const Sprite* whole = library.Find("Holes", "Whole");
+    Painter painter(window.Renderer());
+    painter.Begin(Color::FromRgb(red));
+    painter.DrawSprite(whole, {}, {0, 0, 16, 16});
+    painter.DrawSprite(whole, {}, {16, 0, 16, 16}, Color::White().WithAlpha(0.5f));
+    painter.DrawSprite(library.Find("Holes", "Half"), {}, {32, 0, 32, 16});
+    EXPECT_TRUE(whole->opaque);
+    EXPECT_EQ(PixelAt(painter, 8, 8), blue);
+    EXPECT_NEAR(PixelAt(painter, 24, 8) >> 16, 127, 2);
+    EXPECT_EQ(PixelAt(painter, 36, 8), blue);
+    EXPECT_EQ(PixelAt(painter, 60, 8), red);
+}
+
 TEST_F(DrawTest, ReleasedSpritesDrawNothing) {
     Window window({.title = "test", .width = 16, .height = 16, .screen = Screen::Dummy});
     SpriteLibrary library(window.Renderer());
