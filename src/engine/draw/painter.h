@@ -21,7 +21,6 @@ enum class Blend {
     Normal,
     Additive,
     Replace,  // hides what is behind; cheaper than Normal where the processor draws
-              // frame
 };
 
 enum class SpriteMode {
