@@ -113,6 +113,15 @@ TEST(Icons, FitIntoTheirPlace) {
     }
 }
 
+TEST(Icons, OfABalanceStandForTheAmount) {
+    GameDriver game;
+    game.Frames(30);
+    const auto& icon = AtlasSetting::GetCurrencyIcon;
+    EXPECT_EQ(icon(Currencies::Energy, 2), AtlasSetting::GetItemIcon(ItemType::Energy_02));
+    EXPECT_EQ(icon(Currencies::XP, 100), AtlasSetting::GetItemIcon(ItemType::XP_05));
+    EXPECT_EQ(icon(Currencies::None, 1), nullptr);
+}
+
 TEST(Sounds, EveryIdHasARecording) {
     GameDriver game;
     const auto expectKnown = [&](auto ids) {

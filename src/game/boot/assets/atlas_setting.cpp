@@ -6,6 +6,7 @@
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "engine/ui/layout.h"
+#include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/debug.h"
 
@@ -28,6 +29,24 @@ const engine::Sprite* AtlasSetting::GetItemIcon(ItemType type) {
 
 const engine::Sprite* AtlasSetting::GetEpisodeBg(std::string_view name) {
     return SpriteOrLog(AtlasType::Episode, std::string(name));
+}
+
+const engine::Sprite* AtlasSetting::GetCurrencyIcon(Currencies currency, int count) {
+    switch (currency) {
+        case Currencies::Coin:
+            return GetShopIcon(DataCurrencies::GetCoinShopIcon(count));
+        case Currencies::Diamond:
+            return GetShopIcon(DataCurrencies::GetDiamondShopIcon(count));
+        case Currencies::XP:
+            return GetItemIcon(DataCurrencies::GetXPIcon(count));
+        case Currencies::Energy:
+            return GetItemIcon(DataCurrencies::GetEnergyIcon(count));
+        case Currencies::EventCoin:
+            return GetShopIcon(DataCurrencies::GetEventCoinShopIcon());
+        case Currencies::None:
+            break;
+    }
+    return nullptr;
 }
 
 static engine::AspectRatioFitter& FitterOf(engine::Object& object) {

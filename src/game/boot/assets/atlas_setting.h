@@ -4,6 +4,7 @@
 
 #include "base/enum_names.h"
 #include "engine/ui/image.h"
+#include "game/data/enums/currencies.h"
 #include "game/data/enums/item_type.h"
 
 namespace QX {
@@ -24,6 +25,8 @@ inline const engine::Sprite* GetEventCustomer(std::string_view key) {
 }
 inline const engine::Sprite* GetOutGameIcon(std::string_view key) { return GetSprite(AtlasType::OutGame, key); }
 inline const engine::Sprite* GetLobbyObject(std::string_view key) { return GetSprite(AtlasType::Lobby, key); }
+// A heap of coins or diamonds as the shop shows it, or the item that stands for so much. Null for None.
+const engine::Sprite* GetCurrencyIcon(Currencies currency, int count);
 
 // At the end of the frame, when the size of the image's parent is known: in the sprite's own size and around
 // its pivot, or made smaller when it is too high for the parent.
