@@ -6,7 +6,7 @@
 
 namespace QX {
 
-// The part of the screen that a dragged item cannot leave. It hangs at its upper edge, and reaches down to
+// The part of the screen that a dragged item cannot leave. It stands on its lower edge, and reaches up to
 // the bag where the board has one.
 class ItemZone final : public engine::Component {
   public:

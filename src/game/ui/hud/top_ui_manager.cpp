@@ -23,12 +23,14 @@ void TopUIManager::OnDestroyed() {
 }
 
 void TopUIManager::OnLateUpdate() {
-    for (const Part& part : parts_)
+    for (const Part& part : parts_) {
+        if (part.view->IsEmpty()) part.place->SetActive(false);
         if (part.view->IsView() && part.place->ActiveSelf()) {
             engine::Transform& place = part.view->GetTransform();
             const engine::Vec2 wanted = part.place->GetTransform().WorldPosition();
             if ((place.WorldPosition() - wanted).Length() > 0.05f) place.SetWorldPosition(wanted);
         }
+    }
 }
 
 float TopUIManager::HidePosY() const {

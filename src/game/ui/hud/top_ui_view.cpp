@@ -20,6 +20,12 @@ void TopUIView::OnOff(bool onOff) {
     if (flexible_) flexible_->SetActive(onOff);
 }
 
+bool TopUIView::IsEmpty() const {
+    for (size_t i = 0; i < GetObject().ChildCount(); ++i)
+        if (GetObject().Child(i).ActiveSelf()) return false;
+    return true;
+}
+
 void TopUIView::ShowY(bool onOff, engine::Vec2 pos, bool forceFadeOff, bool hasDelayOn) {
     timer_.End();
     engine::KillTweens(GetObject());

@@ -14,6 +14,7 @@ class TopUIView final : public engine::Component {
   public:
     void OnOff(bool onOff);
     bool IsView() const { return isView_; }  // meant to be seen
+    bool IsEmpty() const;                    // nothing in it is on: it needs no place
     // On: fades in at the place. Off: slides up from the place, or vanishes at once.
     void ShowY(bool onOff, engine::Vec2 pos, bool forceFadeOff, bool hasDelayOn);
 
