@@ -7,6 +7,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/ui/view.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
@@ -91,6 +92,11 @@ const std::map<std::string, Story::Command>& Story::Commands() {
          }}},
         {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
                   [](Story& s, Words w) { s.PlayBoard(w); }}},
+        {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
+             s.game_.App();
+             if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
+             engine::UIView::ShowByName(w[0]);
+         }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
