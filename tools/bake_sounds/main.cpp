@@ -24,7 +24,7 @@ using nlohmann::json;
 using sound::Fields;
 
 constexpr double effectDecibels = -18;
-constexpr double musicDecibels = -30;
+constexpr double musicDecibels = -32;
 constexpr const char* recordName = "baked.json";  // what each sound was made of
 
 struct Recipe {
