@@ -1,9 +1,13 @@
 // How long a player waits from the start of the program to the map, without a server. The title stays for one
 // second by itself; aim: half a second more. Other work on the machine stretches the wait, but not the work of
 // the main thread, which nothing else can take over.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <ctime>
 #include <filesystem>
 #include <string>
@@ -52,14 +56,25 @@ static Start StartToTheMap(const std::string& folder) {
     return result;
 }
 
+static void PrintStart(const std::string& folder) {
+    const Start start = StartToTheMap(folder);
+    std::printf(
+        "start to map %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, longest "
+        "frame of the title %.0f, first frame of the game %.0f\n",
+        start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
+    std::fflush(stdout);
+}
+
 int main() {
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-start-bench";
     std::filesystem::remove_all(folder);
     for (int run = 0; run < 5; ++run) {
-        const Start start = StartToTheMap(folder);
-        std::printf("start to map %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, "
-                    "longest frame of the title %.0f, first frame of the game %.0f\n",
-                    start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
+        const pid_t player = fork();  // each start in a process of its own, like a player's
+        if (player == 0) {
+            PrintStart(folder);
+            std::_Exit(EXIT_SUCCESS);
+        }
+        waitpid(player, nullptr, 0);
     }
     std::filesystem::remove_all(folder);
 }
