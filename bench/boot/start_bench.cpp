@@ -28,7 +28,7 @@ static double WorkOfThisThread() {
 }
 
 struct Start {
-    double wait = 0, work = 0, boot = 0, longestFrame = 0, lastFrame = 0;  // seconds
+    double title = 0, wait = 0, work = 0, boot = 0, longestFrame = 0, lastFrame = 0;  // seconds
 };
 
 // Frames as they come, at most 60 a second.
@@ -50,6 +50,7 @@ static Start StartToTheMap(const std::string& folder) {
         const double frame = WorkOfThisThread();
         app->Frame(passed);
         result.lastFrame = WorkOfThisThread() - frame;
+        if (result.title == 0) result.title = SecondsSince(start);
     }
     result.wait = SecondsSince(start);
     result.work = WorkOfThisThread() - before;
@@ -59,22 +60,30 @@ static Start StartToTheMap(const std::string& folder) {
 static void PrintStart(const std::string& folder) {
     const Start start = StartToTheMap(folder);
     std::printf(
-        "start to map %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, longest "
+        "title after %.2f s, map after %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, longest "
         "frame of the title %.0f, first frame of the game %.0f\n",
-        start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
+        start.title, start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
     std::fflush(stdout);
 }
 
-int main() {
+// Each start has a process of its own, like a player's, and the memory settings of ./run.
+static void StartInNewProcess(char* program, const std::string& folder) {
+    const pid_t player = fork();
+    if (player == 0) {
+        setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", 0);
+        execl("/proc/self/exe", program, folder.c_str(), nullptr);
+        std::_Exit(EXIT_FAILURE);
+    }
+    waitpid(player, nullptr, 0);
+}
+
+int main(int count, char** words) {
+    if (count > 1) {
+        PrintStart(words[1]);
+        return EXIT_SUCCESS;
+    }
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-start-bench";
     std::filesystem::remove_all(folder);
-    for (int run = 0; run < 5; ++run) {
-        const pid_t player = fork();  // each start in a process of its own, like a player's
-        if (player == 0) {
-            PrintStart(folder);
-            std::_Exit(EXIT_SUCCESS);
-        }
-        waitpid(player, nullptr, 0);
-    }
+    for (int run = 0; run < 5; ++run) StartInNewProcess(words[0], folder);
     std::filesystem::remove_all(folder);
 }

@@ -27,15 +27,23 @@ App* App::Instance() {
 
 struct App::Parts {
     explicit Parts(const AppSettings& settings)
-        : window({settings.windowTitle, settings.width, settings.height, settings.screen}),
-          sprites(settings.screen == Screen::Dummy ? nullptr : window.Renderer()),
+        : atlases(BeginAtlases(settings)),
+          window({settings.windowTitle, settings.width, settings.height, settings.screen}),
+          sprites(settings.screen == Screen::Dummy ? nullptr : window.Renderer(), std::move(atlases)),
           templates(settings.contentFolder, settings.atlasFolder.empty() ? nullptr : &sprites),
           painter(window.Renderer()),
           audio(settings.soundFolder,
                 settings.screen == Screen::Desktop ? AudioOutput::Device : AudioOutput::Silent) {}
 
+    static AtlasLoading BeginAtlases(const AppSettings& settings) {
+        AtlasLoading loading(settings.screen != Screen::Dummy);
+        if (!settings.atlasFolder.empty()) loading.AddFolder(settings.atlasFolder, settings.firstAtlases);
+        return loading;
+    }
+
     base::Scheduler scheduler;
     Tweens tweens;
+    AtlasLoading atlases;  // opening the window takes a while; they are read meanwhile
     Window window;
     SpriteLibrary sprites;
     TemplateLibrary templates;
@@ -48,7 +56,6 @@ struct App::Parts {
 
 App::App(AppSettings settings) : settings_(std::move(settings)), parts_(std::make_unique<Parts>(settings_)) {
     instance = this;
-    if (!settings_.atlasFolder.empty()) parts_->sprites.LoadFolder(settings_.atlasFolder);
     persistent_ = std::make_unique<Scene>("Persistent", this, &parts_->process);
 }
 

@@ -22,6 +22,7 @@ class Tweens;
 struct AppSettings {
     std::string contentFolder;  // scenes/ and templates/
     std::string atlasFolder;    // what the build drew; empty: no pictures
+    std::vector<std::string> firstAtlases;  // those of the first scene, which must not wait for the others
     std::string soundFolder;
     std::string windowTitle;
     int width = 540, height = 960;

@@ -53,7 +53,7 @@ bool IsOpaque(const Sprite& sprite, const SDL_Surface& page) {
 
 }  // namespace
 
-struct SpriteLibrary::DecodedAtlas {
+struct DecodedAtlas {
     struct Page {
         Vec2 size;
         SurfaceOwner pixels{nullptr, SDL_FreeSurface};
@@ -70,49 +70,7 @@ struct SpriteLibrary::DecodedAtlas {
     std::string error;
 };
 
-SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer) : renderer_(renderer) {}
-SpriteLibrary::~SpriteLibrary() = default;
-
-void SpriteLibrary::LoadFolder(const std::filesystem::path& folder) {
-    std::error_code missing;
-    for (const auto& entry : std::filesystem::directory_iterator(folder, missing)) {
-        if (entry.path().extension() != ".json") continue;
-        decoding_[entry.path().stem()] =
-            std::async(std::launch::async, Decode, entry.path(), renderer_ != nullptr);
-    }
-    if (missing) base::LogError("no atlases in " + folder.string());
-}
-
-bool SpriteLibrary::ContinueLoading() {
-    for (auto& [name, atlas] : decoding_) {
-        if (atlas.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
-        FindAtlas(std::string(name));
-        break;
-    }
-    return !decoding_.empty();
-}
-
-SpriteLibrary::Atlas* SpriteLibrary::FindAtlas(std::string_view name) {
-    const auto decoding = decoding_.find(name);
-    if (decoding != decoding_.end()) {
-        DecodedAtlas decoded = decoding->second.get();
-        decoding_.erase(decoding);
-        Adopt(std::move(decoded));
-    }
-    const auto found = atlases_.find(name);
-    return found == atlases_.end() ? nullptr : &found->second;
-}
-
-bool SpriteLibrary::HasAtlas(std::string_view atlas) {
-    return FindAtlas(atlas) != nullptr;
-}
-
-bool SpriteLibrary::LoadAtlas(const std::filesystem::path& description) {
-    decoding_.erase(description.stem());
-    return Adopt(Decode(description, renderer_ != nullptr));
-}
-
-SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& description, bool withPages) {
+static DecodedAtlas Decode(const std::filesystem::path& description, bool withPages) {
     DecodedAtlas atlas;
     atlas.name = description.stem();
     try {
@@ -136,6 +94,84 @@ SpriteLibrary::DecodedAtlas SpriteLibrary::Decode(const std::filesystem::path& d
         atlas.error = description.string() + ": " + error.what();
     }
     return atlas;
+}
+
+// ---- AtlasLoading
+
+AtlasLoading::AtlasLoading(bool withPages) : withPages_(withPages) {}
+AtlasLoading::AtlasLoading(AtlasLoading&&) noexcept = default;
+AtlasLoading::~AtlasLoading() = default;
+
+void AtlasLoading::AddFolder(const std::filesystem::path& folder, const std::vector<std::string>& first) {
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, missing))
+        if (entry.path().extension() == ".json") waiting_[entry.path().stem()] = entry.path();
+    if (missing) base::LogError("no atlases in " + folder.string());
+    for (const std::string& name : first)
+        if (const auto found = waiting_.extract(name)) Begin(found.key(), found.mapped());
+}
+
+void AtlasLoading::BeginRest() {
+    for (const auto& [name, description] : std::exchange(waiting_, {})) Begin(name, description);
+}
+
+void AtlasLoading::Begin(const std::string& name, const std::filesystem::path& description) {
+    decoding_[name] = std::async(std::launch::async, Decode, description, withPages_);
+}
+
+std::optional<std::string> AtlasLoading::FindReady() const {
+    for (const auto& [name, atlas] : decoding_)
+        if (atlas.wait_for(std::chrono::seconds(0)) == std::future_status::ready) return name;
+    return std::nullopt;
+}
+
+std::optional<DecodedAtlas> AtlasLoading::Take(std::string_view name) {
+    if (const auto waiting = waiting_.find(name); waiting != waiting_.end()) {
+        const auto found = waiting_.extract(waiting);
+        Begin(found.key(), found.mapped());
+    }
+    const auto decoding = decoding_.find(name);
+    if (decoding == decoding_.end()) return std::nullopt;
+    return decoding_.extract(decoding).mapped().get();
+}
+
+void AtlasLoading::Forget(std::string_view name) {
+    if (const auto waiting = waiting_.find(name); waiting != waiting_.end()) waiting_.erase(waiting);
+    if (const auto decoding = decoding_.find(name); decoding != decoding_.end()) decoding_.erase(decoding);
+}
+
+// ---- SpriteLibrary
+
+SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer)
+    : SpriteLibrary(renderer, AtlasLoading(renderer != nullptr)) {}
+SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer, AtlasLoading loading)
+    : renderer_(renderer), loading_(std::move(loading)) {}
+SpriteLibrary::~SpriteLibrary() = default;
+
+void SpriteLibrary::LoadFolder(const std::filesystem::path& folder) {
+    loading_.AddFolder(folder, {});
+    loading_.BeginRest();
+}
+
+bool SpriteLibrary::ContinueLoading() {
+    loading_.BeginRest();
+    if (const auto ready = loading_.FindReady()) FindAtlas(*ready);
+    return !loading_.IsEmpty();
+}
+
+SpriteLibrary::Atlas* SpriteLibrary::FindAtlas(std::string_view name) {
+    if (auto decoded = loading_.Take(name)) Adopt(std::move(*decoded));
+    const auto found = atlases_.find(name);
+    return found == atlases_.end() ? nullptr : &found->second;
+}
+
+bool SpriteLibrary::HasAtlas(std::string_view atlas) {
+    return FindAtlas(atlas) != nullptr;
+}
+
+bool SpriteLibrary::LoadAtlas(const std::filesystem::path& description) {
+    loading_.Forget(description.stem().string());
+    return Adopt(Decode(description, renderer_ != nullptr));
 }
 
 bool SpriteLibrary::Adopt(DecodedAtlas decoded) {
@@ -163,7 +199,7 @@ Sprite* SpriteLibrary::NewSprite() {
 }
 
 void SpriteLibrary::ReleaseAtlas(std::string_view name) {
-    if (const auto decoding = decoding_.find(name); decoding != decoding_.end()) decoding_.erase(decoding);
+    loading_.Forget(name);
     const auto found = atlases_.find(name);
     if (found == atlases_.end()) return;
     for (const auto& [_, sprite] : found->second.sprites) sprite->page = nullptr;

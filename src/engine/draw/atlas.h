@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <future>
 #include <map>
+#include <optional>
 #include <memory>
 #include <set>
 #include <span>
@@ -18,6 +19,32 @@ struct SDL_Texture;
 
 namespace engine {
 
+struct DecodedAtlas;
+
+// The atlases of a folder on their way from the disk, on threads of their own. It can begin before there is a
+// window. Some are wanted at once; the rest begins when those are on the screen, or when it is asked for.
+class AtlasLoading {
+  public:
+    explicit AtlasLoading(bool withPages);
+    AtlasLoading(AtlasLoading&&) noexcept;
+    ~AtlasLoading();
+
+    void AddFolder(const std::filesystem::path& folder, const std::vector<std::string>& first);
+    void BeginRest();
+
+    bool IsEmpty() const { return waiting_.empty() && decoding_.empty(); }
+    std::optional<std::string> FindReady() const;
+    std::optional<DecodedAtlas> Take(std::string_view name);  // waits for it
+    void Forget(std::string_view name);
+
+  private:
+    void Begin(const std::string& name, const std::filesystem::path& description);
+
+    bool withPages_;
+    std::map<std::string, std::filesystem::path, std::less<>> waiting_;
+    std::map<std::string, std::future<DecodedAtlas>, std::less<>> decoding_;
+};
+
 // All sprites of the process: atlases by name, and whole pictures handed over as bytes. Pages are decoded on
 // threads of their own; textures are made on the calling thread, when an atlas is first asked for or, better,
 // before that in a quiet frame. A missing sprite is a normal result.
@@ -25,6 +52,7 @@ class SpriteLibrary {
   public:
     // Without a renderer sprites have all their measures but no page: enough for logic, and quick to load.
     explicit SpriteLibrary(SDL_Renderer* renderer);
+    SpriteLibrary(SDL_Renderer* renderer, AtlasLoading loading);
     ~SpriteLibrary();
     SpriteLibrary(const SpriteLibrary&) = delete;
     SpriteLibrary& operator=(const SpriteLibrary&) = delete;
@@ -60,9 +88,7 @@ class SpriteLibrary {
         Sprite* sprite;
         TextureOwner page;
     };
-    struct DecodedAtlas;
 
-    static DecodedAtlas Decode(const std::filesystem::path& description, bool withPages);
     bool Adopt(DecodedAtlas decoded);
     // Waits for the atlas if it is still being decoded. Null when there is none.
     Atlas* FindAtlas(std::string_view name);
@@ -70,7 +96,7 @@ class SpriteLibrary {
 
     SDL_Renderer* renderer_;
     std::map<std::string, Atlas, std::less<>> atlases_;
-    std::map<std::string, std::future<DecodedAtlas>, std::less<>> decoding_;
+    AtlasLoading loading_;
     std::map<const Sprite*, Picture> pictures_;
     // Never shrinks, so that a stale pointer to a sprite reads as "no page" instead of freed memory.
     std::vector<std::unique_ptr<Sprite>> sprites_;

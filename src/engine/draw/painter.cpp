@@ -53,6 +53,7 @@ void Painter::Begin(Color background) {
     screen_ = {static_cast<float>(width), static_cast<float>(height)};
     clips_.clear();
     vertices_.clear();
+    collected_ = 0;
     glyphs_.Trim();
     SDL_RenderSetClipRect(renderer_, nullptr);
     const SDL_Color color = ToSdl(background);
@@ -62,17 +63,28 @@ void Painter::Begin(Color background) {
 
 void Painter::End() {
     Flush();
+    for (const Batch& batch : batches_) Submit(batch);
+    batches_.clear();
+    vertices_.clear();
+    collected_ = 0;
 }
 
 void Painter::Flush() {
-    if (vertices_.empty()) return;
-    if (texture_)
-        SDL_SetTextureBlendMode(texture_, ToSdl(blend_));
+    const int count = static_cast<int>(vertices_.size() - collected_);
+    if (count == 0) return;
+    const std::optional<Rect> clip = clips_.empty() ? std::nullopt : std::optional(clips_.back());
+    batches_.push_back({texture_, blend_, clip, collected_, count});
+    collected_ = vertices_.size();
+}
+
+void Painter::Submit(const Batch& batch) {
+    ApplyClip(batch.clip);
+    if (batch.texture)
+        SDL_SetTextureBlendMode(batch.texture, ToSdl(batch.blend));
     else
-        SDL_SetRenderDrawBlendMode(renderer_, ToSdl(blend_));
-    const int count = static_cast<int>(vertices_.size());
-    SDL_RenderGeometry(renderer_, texture_, vertices_.data(), count, indices_.data(), count / 4 * 6);
-    vertices_.clear();
+        SDL_SetRenderDrawBlendMode(renderer_, ToSdl(batch.blend));
+    SDL_RenderGeometry(renderer_, batch.texture, vertices_.data() + batch.first, batch.count, indices_.data(),
+                       batch.count / 4 * 6);
 }
 
 void Painter::UseTexture(SDL_Texture* texture, Blend blend) {
@@ -83,7 +95,7 @@ void Painter::UseTexture(SDL_Texture* texture, Blend blend) {
 }
 
 void Painter::AddQuad(const Vec2 (&corners)[4], const Vec2 (&texture)[4], Color color) {
-    if (vertices_.size() == mostQuadsPerCall * 4) Flush();
+    if (vertices_.size() - collected_ == mostQuadsPerCall * 4) Flush();
     const SDL_Color tint = ToSdl(color);
     for (int i = 0; i < 4; ++i)
         vertices_.push_back({{corners[i].x, screen_.y - corners[i].y}, tint, {texture[i].x, texture[i].y}});
@@ -128,22 +140,20 @@ void Painter::PushClip(const Affine& transform, const Rect& area) {
     Flush();
     const Rect outer = clips_.empty() ? Rect{0, 0, screen_.x, screen_.y} : clips_.back();
     clips_.push_back(outer.Intersection(transform.Bounds(area)));
-    ApplyClip();
 }
 
 void Painter::PopClip() {
     if (clips_.empty()) return;
     Flush();
     clips_.pop_back();
-    ApplyClip();
 }
 
-void Painter::ApplyClip() {
-    if (clips_.empty()) {
+void Painter::ApplyClip(const std::optional<Rect>& area) {
+    if (!area) {
         SDL_RenderSetClipRect(renderer_, nullptr);
         return;
     }
-    const Rect& clip = clips_.back();
+    const Rect& clip = *area;
     const auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
     const int top = whole(screen_.y - clip.y - clip.height);
     const SDL_Rect rect{whole(clip.x), top, whole(clip.x + clip.width) - whole(clip.x),
@@ -152,7 +162,7 @@ void Painter::ApplyClip() {
 }
 
 bool Painter::SavePicture(const std::filesystem::path& file) {
-    Flush();
+    End();
     const int width = static_cast<int>(screen_.x);
     const int height = static_cast<int>(screen_.y);
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);

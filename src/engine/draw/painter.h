@@ -2,6 +2,7 @@
 
 #include <climits>
 #include <filesystem>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -97,6 +98,14 @@ class Painter {
         Vec2 textureMax;
     };
 
+    struct Batch {
+        SDL_Texture* texture;
+        Blend blend;
+        std::optional<Rect> clip;
+        size_t first;  // vertex
+        int count;
+    };
+
     // One pass over a text: its shadow, its outline or the letters themselves.
     struct GlyphRow {
         Affine transform;
@@ -120,17 +129,23 @@ class Painter {
     void AddQuad(const Vec2 (&corners)[4], const Vec2 (&texture)[4], Color color);
     void AddPatch(const Affine& transform, const Patch& patch, Color color);
     bool Outside(const Rect& bounds) const;
-    void ApplyClip();
     void Flush();
+    void Submit(const Batch& batch);
+    void ApplyClip(const std::optional<Rect>& area);
 
     SDL_Renderer* renderer_;
     GlyphCache glyphs_;
     Vec2 screen_;
     std::vector<Rect> clips_;
-    // The batch being collected. Every shape is made of quads, so one index list serves all batches.
+    // The batch being collected.
     SDL_Texture* texture_ = nullptr;
     Blend blend_ = Blend::Normal;
+    // All of the frame: new letters go onto their texture while it is collected, and drawing must not have begun
+    // by then, or it would have to end before each of them.
     std::vector<SDL_Vertex> vertices_;
+    std::vector<Batch> batches_;
+    size_t collected_ = 0;  // vertices that belong to batches
+    // Every shape is made of quads, so one index list serves all batches.
     std::vector<int> indices_;
     std::vector<Patch> patches_;
 };

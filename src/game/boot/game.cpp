@@ -32,6 +32,7 @@ static engine::AppSettings AppSettingsOf(const GameOptions& options) {
     engine::AppSettings settings;
     settings.contentFolder = THATCHWOOD_CONTENT;
     settings.atlasFolder = THATCHWOOD_BAKED "/atlases";
+    settings.firstAtlases = {"Title", "UI"};
     settings.soundFolder = THATCHWOOD_BAKED "/sounds";
     settings.windowTitle = "Thatchwood";
     settings.width = options.width;
