@@ -37,7 +37,7 @@ bool IsFreeAndVisible(const MergeItemLocal& item) {
 }  // namespace
 
 bool MergeManager::PossibleMerge(const ItemContainer& from, const ItemContainer& to) const {
-    if (&from == &to) return false;
+    if (&from == &to || !from.Coord().Coord() || !to.Coord().Coord()) return false;
     if (PossibleMergeBubblePop(from, to)) return true;
     return from.ItemType() == to.ItemType() && from.ItemMergeAble().PossibleMerge() &&
            to.ItemMergeAble().PossibleMerge();

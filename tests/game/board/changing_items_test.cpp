@@ -39,6 +39,21 @@ TEST_F(ChangingItems, ABurstingBubbleCannotBeBought) {
     EXPECT_EQ(Now(), Drawn("g1"));
 }
 
+TEST_F(ChangingItems, WhatWasLeftBehindWithItsBoardTakesNoDiamonds) {
+    Enter("(t1) #t1 c1 t1");
+    At(2, 0).TryResolve<IItemChest>()->TryOpen();
+    ItemContainer& bubble = At(0, 0);
+    ItemContainer& web = At(1, 0);
+    ItemContainer& chest = At(2, 0);
+    ItemContainer& tool = At(3, 0);
+    Get<MergeBoardManager>().Init(BoardFrom("t1"));
+    bubble.Bubble()->TryUnlock();
+    web.TryResolve<IItemLock>()->TryUnlock();
+    chest.TryResolve<IItemSpeedUpChest>()->TrySpeedUp();
+    EXPECT_EQ(Jewel(), 100);
+    EXPECT_FALSE(Board().MergeManager().PossibleMerge(tool, At(0, 0)));
+}
+
 TEST_F(ChangingItems, DiamondsFreeWhatSitsInAWebAndShowItsNeighbours) {
     Enter(R"(
         ?t1 ?t1 ?t1

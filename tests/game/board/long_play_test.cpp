@@ -1,6 +1,7 @@
 #include <random>
 
 #include "base/log.h"
+#include "game/board/data_item_utils.h"
 #include "game/data/load_game_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/random.h"
@@ -25,11 +26,34 @@ struct BubblesAllowed : IContentPossible {
     bool PossibleBubble() const override { return true; }
 };
 
+// Always has one, which ends whenever the test says so.
+struct Advertisements : ITimeSkipRewardAdManager {
+    bool IsPossible(int, float, float, bool) const override { return true; }
+    void TrySpeedUpAd(std::function<void()> reward, ItemType) override {
+        rewards.push_back(std::move(reward));
+    }
+    void End() {
+        for (const auto& reward : std::exchange(rewards, {})) reward();
+    }
+    std::vector<std::function<void()>> rewards;
+};
+
+// What a player owns: neither more nor less of it may be there after something that costs and gives nothing.
+struct Wealth {
+    std::size_t items = 0;
+    int gold = 0;
+    int jewel = 0;
+    int energy = 0;
+    int experience = 0;
+    bool operator==(const Wealth&) const = default;
+};
+
 // Plays the authored boards with whatever a player may do, closing the game in between.
 struct LongPlay : BoardFixture {
     LongPlay() {
         LoadGameData("content");
         user_ = base::NewFromJson<UserData>("{}");
+        user_->Init();
         user_->Level.SetValue(5);
         user_->Jewel.SetValue(100'000);
         user_->Energy.SetValue(100'000);
@@ -37,22 +61,41 @@ struct LongPlay : BoardFixture {
         ledger_.jewel = user_->Jewel.Value();
         Bind<IEconomyEvents>(ledger_);
         Bind<IContentPossible>(allowed_);
+        Bind<ITimeSkipRewardAdManager>(advertisements_);
         Get<MergeBoardManager>().Init(MergeBoardIdent::Main);
     }
 
     int Roll(int count) { return std::uniform_int_distribution(0, count - 1)(random_); }
     ItemContainer* AnyItem() {
         const auto items = Items().ItemContainers();
-        return items.empty() ? nullptr
-                             : items[static_cast<std::size_t>(Roll(static_cast<int>(items.size())))].get();
+        if (items.empty()) return nullptr;
+        ItemContainer* item = items[static_cast<std::size_t>(Roll(static_cast<int>(items.size())))].get();
+        seen_.push_back(item);
+        return item;
+    }
+    std::vector<const MergeItemLocal*> Records() const {
+        std::vector<const MergeItemLocal*> records;
+        for (const auto& [ident, board] : user_->DictBoardLocals) {
+            for (const MergeItemPtr& item : board->BoardItems)
+                if (item) records.push_back(item.get());
+            for (const MergeItemPtr& item : board->Stack) records.push_back(item.get());
+        }
+        for (const MergeItemPtr& item : user_->Inventory) records.push_back(item.get());
+        return records;
+    }
+    Wealth Owned() const {
+        return {Records().size(), user_->Gold.Value(), user_->Jewel.Value(), user_->Energy.Value(),
+                user_->Exp.Value()};
     }
 
     void MergeSomething() {
         for (const auto& from : Items().ItemContainers())
             for (const auto& to : Items().ItemContainers())
                 if (from->ItemMoveAble().PossibleMove() && Board().MergeManager().PossibleMerge(*from, *to) &&
-                    Roll(3) == 0)
+                    Roll(3) == 0) {
+                    seen_.insert(seen_.end(), {from.get(), to.get()});
                     return Board().MergeManager().Merge(*from, *to);
+                }
     }
     void Unlock(const ItemContainer& item) {
         if (auto* web = item.TryResolve<IItemLock>()) web->TryUnlock();
@@ -61,15 +104,73 @@ struct LongPlay : BoardFixture {
     void UseBag(const ItemContainer& item) {
         auto& bag = Get<ItemInventoryManager>();
         if (!bag.EnableInventory().Value()) return;
+        if (Roll(20) == 0) bag.TryExpansion();
+        const Wealth before = Owned();
         if (Roll(2) == 0 && bag.PossiblePush() && item.InventoryCanBeAdded())
-            return bag.Push(item.ItemLocal());
-        if (!bag.Inventory().IsEmpty()) bag.Pop(MergeItemPtr(bag.Inventory()[Roll(bag.Inventory().Count())]));
+            bag.Push(item.ItemLocal());
+        else if (!bag.Inventory().IsEmpty())
+            bag.Pop(MergeItemPtr(bag.Inventory()[Roll(bag.Inventory().Count())]));
+        EXPECT_EQ(Owned(), before);
     }
     void Sell(const ItemContainer& item) {
         const ItemRow* row = DataItem::GetData(item.ItemType());
-        if (row->SaleGold > 0 && item.ProcessAble() && !item.ItemLocal()->Booster)
-            Get<ItemSaleManager>().Sale(item);
-        if (Roll(2) == 0) Get<ItemSaleManager>().UndoSale();
+        auto& sales = Get<ItemSaleManager>();
+        const Wealth before = Owned();
+        if (row->SaleGold < 1 || !item.ProcessAble() || item.ItemLocal()->Booster) return;
+        sales.Sale(item);
+        EXPECT_EQ(Owned().items, before.items - 1);
+        if (Roll(2) == 0) return;
+        if (Roll(2) == 0) Reward();  // may take the cell
+        const bool canUndo = sales.LastSale().Value() != nullptr;
+        const Wealth sold = Owned();
+        sales.UndoSale();
+        sales.UndoSale();
+        EXPECT_EQ(Owned().items, sold.items + (canUndo ? 1 : 0));
+        EXPECT_EQ(Owned().gold, sold.gold - (canUndo ? row->SaleGold : 0));
+    }
+    // A quest takes what it asked for.
+    void HandIn(ItemType type) {
+        const int wanted = 1 + Roll(3);
+        const int owned = DataItemUtils::GetTotalUsableItemCount(type);
+        if (owned < wanted || DataItem::IsFlowerGardenFixedItem(type)) return;
+        const Wealth before = Owned();
+        EXPECT_TRUE(DataItemUtils::RemoveTotalUsableItems(type, wanted));
+        EXPECT_EQ(Owned().items, before.items - static_cast<std::size_t>(wanted));
+    }
+    // Buttons and fingers may be late: what has left the board in this frame takes and gives nothing any
+    // more.
+    void UseWhatIsGone() {
+        const Wealth before = Owned();
+        for (ItemContainer* item : seen_) {
+            if (Items().Contains(item)) continue;
+            if (auto* tap = item->TryResolve<IItemTap>()) tap->Tap();
+            if (auto* chest = item->TryResolve<IItemChest>()) chest->TryOpen();
+            if (auto* chest = item->TryResolve<IItemSpeedUpChest>()) chest->TrySpeedUp();
+            for (IItemSpeedUp* speedUp : item->SpeedUp()) speedUp->TrySpeedUp();
+            Unlock(*item);
+            Get<ItemSaleManager>().Sale(*item);
+            for (const auto& live : Items().ItemContainers())
+                EXPECT_FALSE(Board().MergeManager().PossibleMerge(*item, *live) ||
+                             Board().MergeManager().PossibleMerge(*live, *item));
+        }
+        EXPECT_EQ(Owned(), before);
+    }
+    void PassFrames(int frames) {
+        if (Roll(2) == 0) advertisements_.End();
+        seen_.clear();
+        Pass(0.02 * frames);
+    }
+    // Items decide what becomes of them, but the frame has not ended yet: anything may come between.
+    void StopInTheMiddleOfAFrame() {
+        base::Clock::Advance(base::TimeSpan::FromSeconds(Roll(200)));
+        Items().ProcessAllItem(static_cast<float>(Roll(200)));
+        Items().ProcessAllItemLate();
+    }
+    void TurnTheClock() {
+        constexpr int Minutes[] = {-20'000'000, -600, -1, 1, 600, 20'000'000};
+        const base::DateTime now = TimeUtil::Now();
+        const base::DateTime then = now.AddMinutes(Minutes[Roll(6)]);
+        if (then.Year() > 1950 && then.Year() < 2200) base::Clock::Advance(then - now);
     }
     // Keeps the board full enough for things to happen.
     void Reward() {
@@ -85,23 +186,59 @@ struct LongPlay : BoardFixture {
         constexpr MergeBoardIdent Boards[] = {MergeBoardIdent::Main, MergeBoardIdent::LemonTree,
                                               MergeBoardIdent::FlowerGarden};
         if (Roll(2) == 0) base::Publish(ClearInGame{});
-        Get<MergeBoardManager>().Init(Boards[Roll(3)]);
+        const MergeBoardIdent next = Boards[Roll(3)];
+        const std::size_t before = Records().size();
+        const bool isKnown = user_->DictBoardLocals.Find(next) != nullptr;
+        Get<MergeBoardManager>().Init(next);
+        if (isKnown) EXPECT_EQ(Records().size(), before);
+    }
+    void BuyARow() {
+        if (user_->Shop.CheckEventBoardExpand()) return;
+        user_->Shop.AddDailyPurchase("EventSale", "EventBoardExpand_0");
+        base::Publish(PurchaseSucceed{"EventBoardExpand_0"});
     }
     // The saved text is all that remains.
     void Restart() {
         const MergeBoardIdent ident = Board().BoardIdent();
         const std::string before = Now();
+        const Wealth owned = Owned();
         const std::string text = base::ToJson(*user_);
+        seen_.clear();
         CloseScene();
         user_ = base::NewFromJson<UserData>(text);
-        if (Roll(3) == 0) base::Clock::Advance(base::TimeSpan::FromMinutes(Roll(600) - 60));
+        user_->Init();
+        EXPECT_EQ(Owned(), owned);
+        if (Roll(3) == 0) TurnTheClock();
         Get<MergeBoardManager>().Init(ident);
         EXPECT_EQ(Now(), before);
     }
 
+    void SpeedUp(ItemContainer& item) {
+        for (IItemSpeedUp* speedUp : item.SpeedUp())
+            if (speedUp->PossibleSpeedUp().Value()) speedUp->TrySpeedUp();
+        if (auto* chest = item.TryResolve<IItemSpeedUpChest>(); chest && Roll(2) == 0) chest->TrySpeedUp();
+        if (auto* ad = item.TryResolve<IItemSpeedUpAdCtrl>()) ad->TrySpeedUpAd();
+    }
+    void LetTimePass() {
+        switch (Roll(20)) {
+            case 0:
+            case 1:
+                return ChangeBoard();
+            case 2:
+            case 3:
+                return StopInTheMiddleOfAFrame();
+            case 4:
+                return TurnTheClock();
+            case 5:
+                return Roll(20) == 0 ? BuyARow() : void();
+            default:
+                return PassFrames(Roll(60));
+        }
+    }
+
     void Act() {
         const ItemContainer* item = AnyItem();
-        switch (item ? Roll(14) : 11) {
+        switch (item ? Roll(15) : 14) {
             case 0:
             case 1:
             case 2:
@@ -124,35 +261,26 @@ struct LongPlay : BoardFixture {
                     Items().Move(item->ItemLocal(), *free);
                 return;
             case 10:
-                for (IItemSpeedUp* speedUp : AnyItem()->SpeedUp())
-                    if (speedUp->PossibleSpeedUp().Value()) speedUp->TrySpeedUp();
-                return;
+                return SpeedUp(*AnyItem());
+            case 11:
+                return Roll(10) == 0 ? HandIn(item->ItemType()) : UseWhatIsGone();
             default:
-                if (Roll(4) == 0) return Roll(10) == 0 ? ChangeBoard() : Pass(0.02 * Roll(60));
-                return Reward();
+                return Roll(4) == 0 ? LetTimePass() : Reward();
         }
     }
 
-    // Every record is in one place only, and lives exactly when it stands in an open row.
+    // Every record is in one place only, and lives when it stands in an open row.
     void Check() {
-        std::vector<const MergeItemLocal*> records;
-        for (const auto& [ident, board] : user_->DictBoardLocals) {
-            for (const MergeItemPtr& item : board->BoardItems)
-                if (item) records.push_back(item.get());
-            for (const MergeItemPtr& item : board->Stack) records.push_back(item.get());
-        }
-        for (const MergeItemPtr& item : user_->Inventory) records.push_back(item.get());
+        std::vector<const MergeItemLocal*> records = Records();
         std::ranges::sort(records);
         EXPECT_EQ(std::ranges::adjacent_find(records), records.end()) << "an item is in two places";
 
-        std::size_t open = 0;
         for (int x = 0; x < Define::BoardCol; ++x)
             for (int y = 0; y < Board().AreaLockManager().GetPossibleRow(); ++y)
-                if (const MergeItemPtr& item = Board().BoardItems().Get({x, y})) {
-                    ++open;
+                if (const MergeItemPtr& item = Board().BoardItems().Get({x, y}))
                     EXPECT_TRUE(Items().Contains(item.get())) << "nothing moves " << TextOf(item);
-                }
-        EXPECT_EQ(Items().ItemContainers().size(), open);
+        for (const auto& item : Items().ItemContainers())
+            EXPECT_TRUE(item->Coord().Coord()) << "no cell holds " << TextOf(item->ItemLocal());
         EXPECT_EQ(user_->Gold.Value(), ledger_.gold);
         EXPECT_EQ(user_->Jewel.Value(), ledger_.jewel);
         EXPECT_GE(user_->Gold.Value(), 0);
@@ -160,6 +288,8 @@ struct LongPlay : BoardFixture {
 
     Ledger ledger_;
     BubblesAllowed allowed_;
+    Advertisements advertisements_;
+    std::vector<ItemContainer*> seen_;  // in this frame; some may have left the board
     std::mt19937 random_;
 };
 

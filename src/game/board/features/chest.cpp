@@ -54,7 +54,9 @@ base::TimeSpan ItemChest::LeftTime() const {
 
 void ItemChest::TryOpen() {
     ItemChestManager& chests = item_.Services().Chest;
-    if (saved_.State.Value() != QX::ChestState::NotOpen || chests.OpeningChest().Value()) return;
+    if (saved_.State.Value() != QX::ChestState::NotOpen || chests.OpeningChest().Value() ||
+        !item_.Coord().Coord())
+        return;
     saved_.CumulativeTime = StartTime();
     chests.SetOpeningChest(this);
     saved_.State.SetValue(QX::ChestState::Opening);
@@ -100,7 +102,7 @@ void ItemChest::FinishOpening() {
 }
 
 void ItemChest::TrySpeedUp() {
-    if (IsOpening() && PayToEnd(Opening(), item_.Services())) SpeedUp();
+    if (IsOpening() && PayToEnd(Opening(), item_)) SpeedUp();
 }
 
 void ItemChest::SpeedUp() {

@@ -40,7 +40,7 @@ void ItemDisposableProduct::Show(float progress, bool isCharging, bool isCharged
 }
 
 void ItemDisposableProduct::TrySpeedUp() {
-    if (activeProgress_.Value() && PayToEnd(Charge(), item_.Services())) SpeedUp();
+    if (activeProgress_.Value() && PayToEnd(Charge(), item_)) SpeedUp();
 }
 
 void ItemDisposableProduct::SpeedUp() {

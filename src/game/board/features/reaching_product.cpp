@@ -16,7 +16,7 @@ namespace QX {
 
 bool ItemReachingProductBase::IsInstantiate(const ReachingProductRow& row) {
     const auto isPositive = [](int value) { return value > 0; };
-    return !row.Items.empty() && !row.ChargeTime.empty() &&
+    return row.MaxAmount > 0 && !row.Items.empty() && !row.ChargeTime.empty() &&
            row.ChargeAmount.size() >= row.ChargeTime.size() &&
            (row.SpeedUpJewel.empty() || row.SpeedUpJewel.size() >= row.ChargeTime.size()) &&
            std::ranges::all_of(row.ChargeTime, isPositive) &&
@@ -69,7 +69,7 @@ void ItemReachingProductBase::ShowIdle(float progress) {
 }
 
 void ItemReachingProductBase::TrySpeedUp() {
-    if (possibleSpeedUp_.Value() && PayToEnd(Charge(), item_.Services())) SpeedUp();
+    if (possibleSpeedUp_.Value() && PayToEnd(Charge(), item_)) SpeedUp();
 }
 
 void ItemReachingProductBase::SpeedUp() {

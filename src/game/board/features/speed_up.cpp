@@ -18,9 +18,10 @@ int Wait::Jewel() const {
     return CalcFund::CalcJewelProgressTime(FullPrice, Done, Total);
 }
 
-bool PayToEnd(const Wait& wait, BoardServices& services) {
+bool PayToEnd(const Wait& wait, const ItemContainer& item) {
+    if (!item.Coord().Coord()) return false;
     const SkippedTime skipped{static_cast<int>(wait.Done), static_cast<int>(wait.Left())};
-    return services.Fund.UseJewel(wait.Jewel(), JewelSpent::Time_Skip, skipped);
+    return item.Services().Fund.UseJewel(wait.Jewel(), JewelSpent::Time_Skip, skipped);
 }
 
 bool IsAdOffered(const Wait& wait, BoardServices& services, bool ignoreThePauseBetweenAds) {

@@ -17,7 +17,7 @@ struct Wait {
     int Jewel() const;   // for what is left
 };
 
-bool PayToEnd(const Wait& wait, BoardServices& services);
+bool PayToEnd(const Wait& wait, const ItemContainer& item);
 bool IsAdOffered(const Wait& wait, BoardServices& services, bool ignoreThePauseBetweenAds);
 // Ends the wait when the advertisement was watched to its end, if the item is still on the board then.
 void WatchAdToEnd(const IItemSpeedUpAd& speedUp, ItemContainer& item);

@@ -21,7 +21,9 @@ bool ItemProcessAble::ProcessAble() const {
     return IsFree(*item_.ItemLocal()) && !item_.Services().IsBoardEditor;
 }
 
+// Without a cell an item can do nothing, so whoever still uses one that has left does no harm.
 std::optional<QX::Coord> ItemCoord::Coord() const {
+    if (item_.HasLeft()) return {};
     return item_.Board().BoardItems().GetCoord(item_.ItemLocal().get());
 }
 

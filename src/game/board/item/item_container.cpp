@@ -58,6 +58,7 @@ void ItemContainer::BoosterProcess(float deltaTime) {
 void ItemContainer::Dispose() {
     for (auto* feature : disposables_) feature->HandlerDispose();
     disposable_.Dispose();
+    hasLeft_ = true;
 }
 
 void ItemContainer::Removed() {

@@ -45,6 +45,7 @@ class ItemContainer {
     MergeBoardContainer& Board() const { return board_; }
     BoardServices& Services() const;
     ObjectDisposable& Disposable() { return disposable_; }  // ends when the item leaves the board
+    bool HasLeft() const { return hasLeft_; }               // for good: its record may live on in a new item
 
     // The feature that implements T, by interface or by class; null when the item has none.
     template <class T>
@@ -137,6 +138,7 @@ class ItemContainer {
     IItemBooster* booster_ = nullptr;
     IItemBoosterEffect* boosterEffect_ = nullptr;
     bool skipBoosterProcess_ = false;
+    bool hasLeft_ = false;
 };
 
 // Gives a new item its features. The one place that says which item can do what.

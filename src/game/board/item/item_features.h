@@ -41,9 +41,9 @@ struct IItemRemoved {
 // --- What every item has --------------------------------------------------------------------------------
 
 struct IItemCoord {
-    virtual std::optional<QX::Coord> Coord() const = 0;
-    virtual void Set(QX::Coord coord) = 0;  // the cell must be free; the caller moves the view
-    virtual int Index() const = 0;          // rises from the upper left to the lower right; -1 without a cell
+    virtual std::optional<QX::Coord> Coord() const = 0;  // nothing once the item has left the board
+    virtual void Set(QX::Coord coord) = 0;               // the cell must be free; the caller moves the view
+    virtual int Index() const = 0;  // rises from the upper left to the lower right; -1 without a cell
 };
 struct IItemProcessAble {
     virtual bool ProcessAble() const = 0;
