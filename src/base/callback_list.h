@@ -39,12 +39,9 @@ class CallbackList : public std::enable_shared_from_this<CallbackList<T>> {
         });
     }
 
-    // For the new state of a value: reaches also those who join meanwhile, and gives way to a newer state, so
-    // that nobody is left with an outdated one.
+    // For the new state of a value: reaches also those who join meanwhile.
     void EmitState(const T& value) {
-        Call([&, mine = ++latestState_](size_t index) {
-            return mine == latestState_ && index < receivers_.size() && receivers_[index]->Deliver(value);
-        });
+        Call([&](size_t index) { return index < receivers_.size() && receivers_[index]->Deliver(value); });
     }
 
     // Tells everybody that nothing more will come.
@@ -116,7 +113,6 @@ class CallbackList : public std::enable_shared_from_this<CallbackList<T>> {
 
     std::vector<std::shared_ptr<Receiver>> receivers_;
     int depth_ = 0;
-    unsigned latestState_ = 0;
     bool hasEnded_ = false;
     bool completed_ = false;
 };

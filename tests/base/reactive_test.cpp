@@ -60,7 +60,7 @@ TEST(ReactiveProperty, AnEndedSubscriptionNeverFiresAgain) {
     EXPECT_THAT(third, ElementsAre(1, 2));
 }
 
-TEST(ReactiveProperty, ReceiversEndOnTheNewestValueWhenOneSetsIt) {
+TEST(ReactiveProperty, AValueSetByAReceiverReachesAllBeforeTheOlderOneGoesOn) {
     ReactiveProperty<int> property(0);
     Seen before, after;
     const auto first = property.Changes().Subscribe(Into(before));
@@ -71,7 +71,7 @@ TEST(ReactiveProperty, ReceiversEndOnTheNewestValueWhenOneSetsIt) {
     property.SetValue(5);
     property.SetValue(-1);
     EXPECT_THAT(before, ElementsAre(5, -1, 0));
-    EXPECT_THAT(after, ElementsAre(5, 0));
+    EXPECT_THAT(after, ElementsAre(5, 0, -1));
 }
 
 TEST(ReactiveProperty, AFailingReceiverIsLoggedAndTheOthersGoOn) {
