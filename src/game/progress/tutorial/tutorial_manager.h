@@ -2,6 +2,7 @@
 
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
+#include "game/progress/quest_manager.h"
 
 namespace QX {
 
@@ -17,13 +18,18 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
     bool HasFixedGardenToolbox() const override;
     ItemType PopFixedGardenToolbox() override;
 
-    bool PossibleUnlockItem() const override { return IsCompleted(1030); }
-    bool PossibleShopSale() const override { return IsCompleted(1130); }
-    bool PossibleFriends() const override { return IsCompleted(1130); }
+    bool PossibleBubble() const override { return !HasFixedGardenToolbox(); }
+    bool PossibleUnlockItem() const override { return IsOpen(1030); }
+    bool PossibleShopSale() const override { return IsOpen(1130); }
+    bool PossibleFriends() const override { return IsOpen(1130); }
     base::Observable<bool> ObservableInventory() const override;
 
   private:
-    bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
+    // Whether the wish that opens a feature was granted. As long as nobody can grant wishes, all features are open:
+    // a player without bag, selling and scissors would be stuck with a full board.
+    bool IsOpen(int mainQuest) const {
+        return !QuestManager::HasWishes || userData_.Quest.Completed.Contains(mainQuest);
+    }
 
     UserData& userData_;
 };
