@@ -179,7 +179,9 @@ struct LongPlay : BoardFixture {
         const ItemRow& row = rows[static_cast<std::size_t>(Roll(static_cast<int>(rows.size())))];
         const bool isRetired = row.ItemType() == ItemType::EmptySeedPouch_04;  // saved states replace it
         if (isRetired || DataItemUtils::GetBoard(row) != Board().BoardIdent()) return;
-        Get<ItemStackManager>().Push(MergeItemLocalFactory::CreateDefault(row.ItemType()));
+        const MergeItemPtr reward = MergeItemLocalFactory::CreateDefault(row.ItemType());
+        reward->InsideBubble = Roll(6) == 0;
+        Get<ItemStackManager>().Push(reward);
         Get<ItemStackManager>().Pop();
     }
     void ChangeBoard() {
@@ -253,7 +255,7 @@ struct LongPlay : BoardFixture {
             case 7:
                 return UseBag(*item);
             case 8:
-                return Roll(8) == 0 ? Sell(*item) : Get<ItemStackManager>().Pop();
+                return Roll(3) == 0 ? Sell(*item) : Get<ItemStackManager>().Pop();
             case 9:
                 if (auto* chest = item->TryResolve<IItemChest>()) chest->TryOpen();
                 if (const auto free = Board().SlotManager().GetEmptyAnyRandom();
