@@ -8,6 +8,7 @@ namespace QX {
 
 struct DropCase {
     const char *what, *before, *from, *to, *after;
+    friend void PrintTo(const DropCase& drop, std::ostream* out) { *out << drop.from << " to " << drop.to; }
 };
 
 class BoardDrop : public BoardScreenTest, public testing::WithParamInterface<DropCase> {};

@@ -20,16 +20,18 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
 
     bool PossibleBubble() const override { return !HasFixedGardenToolbox(); }
     bool PossibleUnlockItem() const override { return IsOpen(1030); }
-    bool PossibleShopSale() const override { return IsOpen(1130); }
+    // Without wishes it waits for the second level: a newcomer who sells his only crates could do nothing more.
+    bool PossibleShopSale() const override {
+        return IsCompleted(1130) || (!QuestManager::HasWishes && userData_.Level.Value() > 1);
+    }
     bool PossibleFriends() const override { return IsOpen(1130); }
     base::Observable<bool> ObservableInventory() const override;
 
   private:
-    // Whether the wish that opens a feature was granted. As long as nobody can grant wishes, all features are open:
-    // a player without bag, selling and scissors would be stuck with a full board.
-    bool IsOpen(int mainQuest) const {
-        return !QuestManager::HasWishes || userData_.Quest.Completed.Contains(mainQuest);
-    }
+    bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
+    // As long as nobody can grant wishes, what they would open is open: a player without bag and scissors would be
+    // stuck with a full board.
+    bool IsOpen(int mainQuest) const { return IsCompleted(mainQuest) || !QuestManager::HasWishes; }
 
     UserData& userData_;
 };
