@@ -104,8 +104,9 @@ void BoardPlayer::PlayUntil(const std::string& itemName) {
 // ---- What to do next
 
 bool BoardPlayer::Act() {
-    if (LevelManager::Inastance->ReachLevel()) {
-        Note(fmt::format("level {}", LevelManager::Inastance->Level().Value()));
+    LevelManager::Inastance->ReachLevel();  // those that the level's view, already open, did not take
+    if (const int level = LevelManager::Inastance->Level().Value(); level != std::exchange(level_, level)) {
+        Note(fmt::format("level {}", level));
         return true;
     }
     if (withFingers_ && !UIViewManager::Instance->IsEmpty()) {

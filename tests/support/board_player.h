@@ -49,6 +49,7 @@ class BoardPlayer {
 
     GameDriver& game_;
     bool withFingers_;
+    int level_ = 1;  // as last told
     std::map<std::string, int> counts_;
     std::set<QX::ItemType> seen_;
     double played_ = 0;  // seconds at the board

@@ -146,13 +146,13 @@ void LayoutGroup::PlaceCell(Object& child, Axis axis, float start, float size, b
     }
     Vec2 delta = place.SizeDelta();
     Vec2 position = place.Position();
-    const float scale = Along(place.Scale(), axis);
+    // The scale plays no part: a child that pops up does so around its pivot, in its own cell.
     if (axis == Axis::Horizontal) {
         if (resize) delta.x = size;
-        position.x = start + delta.x * scale * place.Pivot().x;
+        position.x = start + delta.x * place.Pivot().x;
     } else {
         if (resize) delta.y = size;
-        position.y = -start - delta.y * scale * (1 - place.Pivot().y);
+        position.y = -start - delta.y * (1 - place.Pivot().y);
     }
     if (delta != place.SizeDelta()) place.SetSizeDelta(delta);
     if (position != place.Position()) place.SetPosition(position);

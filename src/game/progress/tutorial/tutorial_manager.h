@@ -20,7 +20,8 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
 
     bool PossibleBubble() const override { return !HasFixedGardenToolbox(); }
     bool PossibleUnlockItem() const override { return IsOpen(1030); }
-    // Without wishes it waits for the second level: a newcomer who sells his only crates could do nothing more.
+    // Without wishes it waits for the second level: a newcomer who sells his only crates could do nothing
+    // more.
     bool PossibleShopSale() const override {
         return IsCompleted(1130) || (!QuestManager::HasWishes && userData_.Level.Value() > 1);
     }
@@ -29,8 +30,8 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
 
   private:
     bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
-    // As long as nobody can grant wishes, what they would open is open: a player without bag and scissors would be
-    // stuck with a full board.
+    // As long as nobody can grant wishes, what they would open is open: a player without bag and scissors
+    // would be stuck with a full board.
     bool IsOpen(int mainQuest) const { return IsCompleted(mainQuest) || !QuestManager::HasWishes; }
 
     UserData& userData_;

@@ -14,8 +14,10 @@ void LevelDisplay::Construct(base::Container& scene) {
     const auto& levels = scene.Resolve<LevelManager>();
     Subscriptions() +=
         levels.Level().Subscribe([this](int level) { level_->SetText(std::to_string(level)); });
-    Subscriptions() +=
-        levels.PossibleLevelUp().Subscribe([this](bool possible) { ready_->SetActive(possible); });
+    Subscriptions() += levels.PossibleLevelUp().Subscribe([this, &levels](bool) {
+        // The level's view may have taken the level before this was told.
+        ready_->SetActive(levels.PossibleLevelUp().Value());
+    });
     progress_->SetValue(levels.LevelUpPercent().Value());
     // With the stars that fly here, not before they land.
     const auto follow = [this, &levels](base::Unit) {

@@ -1,0 +1,125 @@
+#include "game/progress/ui_view_player_level.h"
+
+#include "engine/tween/tween.h"
+#include "engine/ui/members.h"
+#include "game/boot/sound/game_sound_manager.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/tables/data_item.h"
+#include "game/data/tables/data_progress.h"
+
+namespace QX {
+
+void UIViewPlayerLevel::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    levelManager_ = &scene.Resolve<LevelManager>();
+    soundManager_ = &scene.Resolve<GameSoundManager>();
+    if (!rewards_.empty()) itemRewardInitScale_ = rewards_.front()->GetTransform().Scale().x;
+    Subscriptions() += buttonLevelUp_->Clicks().Subscribe([this](base::Unit) { OnClickLevelUp(); });
+}
+
+void UIViewPlayerLevel::OnStartShow() {
+    UIViewBase::OnStartShow();
+    SetData();
+    OnClickLevelUp();
+}
+
+void UIViewPlayerLevel::OnStartHide() {
+    UIViewBase::OnStartHide();
+    if (refresh_) std::exchange(refresh_, std::nullopt)->Cancel();
+}
+
+void UIViewPlayerLevel::OnClickLevelUp() {
+    if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
+    buttonLevelUp_->SetInteractable(false);
+    base::Start(GetLife(), CelebrateAsync());
+}
+
+// The rewards were granted with the level; here they only fly.
+base::Task<> UIViewPlayerLevel::CelebrateAsync() {
+    co_await base::Delay(1);
+    soundManager_->PlaySfx(SFX::qx_common_click);
+    soundManager_->PlaySfx(SFX::qx_level_up);
+    EffectReward();
+    if (!IsShown()) co_return;  // the next showing fills everything anew
+    refresh_.emplace();
+    co_await SetDataAsync(*refresh_);
+}
+
+void UIViewPlayerLevel::EffectReward() {
+    for (const auto& reward : rewards_) {
+        if (!reward->GetObject().ActiveSelf()) continue;
+        if (IsShown()) reward->EffectReward();
+        reward->GetObject().SetActive(false);
+    }
+}
+
+base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
+    if (!co_await base::Delay(1, cancel)) co_return;
+    SetNumbers();
+    engine::NumberTo(
+        *sliderExp_, [this] { return sliderExp_->Value(); },
+        [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.25f);
+    if (!co_await base::Delay(0.25, cancel) || levelManager_->IsReachMaxLevel().Value()) co_return;
+    const std::size_t count = FillRewards(0);
+    for (std::size_t i = 0; i < count; ++i) {
+        engine::ScaleTo(rewards_[i]->GetObject(), itemRewardInitScale_, 0.2f);
+        if (!co_await base::Delay(0.2, cancel)) co_return;
+    }
+    buttonLevelUp_->SetInteractable(levelManager_->PossibleLevelUp().Value());
+    SetDesc();
+}
+
+void UIViewPlayerLevel::SetData() {
+    buttonLevelUp_->SetInteractable(levelManager_->PossibleLevelUp().Value());
+    SetNumbers();
+    engine::KillTweens(*sliderExp_);
+    sliderExp_->SetValue(levelManager_->LevelUpPercent().Value());
+    for (const auto& reward : rewards_) reward->GetObject().SetActive(false);
+    if (levelManager_->IsReachMaxLevel().Value()) return;
+    FillRewards(itemRewardInitScale_);
+    SetDesc();
+}
+
+void UIViewPlayerLevel::SetNumbers() {
+    const int start = levelManager_->StartExp().Value();
+    textLevel_->SetText(std::to_string(levelManager_->Level().Value()));
+    textExp_->SetText(std::to_string(levelManager_->Exp().Value() - start) + "/" +
+                      std::to_string(levelManager_->NextExp().Value() - start));
+}
+
+void UIViewPlayerLevel::SetDesc() {
+    textDesc_->SetTerm(levelManager_->PossibleLevelUp().Value() ? "UIPlayerLevel_CanLevelUp"
+                                                                : "UIPlayerLevel_CanNotLevelUp");
+}
+
+std::size_t UIViewPlayerLevel::FillRewards(float scale) {
+    std::size_t count = 0;
+    const LevelRow* const next = DataLevel::GetDataNextLevel(levelManager_->Level().Value());
+    if (!next) return count;
+    for (const std::string& name : next->Reward) {
+        const ItemRow* const item = DataItem::GetDataByName(name);
+        if (!item || count == rewards_.size()) continue;
+        ItemReward& tile = *rewards_[count++];
+        engine::KillTweens(tile.GetObject());
+        tile.SetData(item->ItemType());
+        tile.GetTransform().SetScale(scale);
+        tile.GetObject().SetActive(true);
+    }
+    return count;
+}
+
+const base::MemberTable& UIViewPlayerLevel::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewPlayerLevel>()
+                                               .Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
+                                               .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
+                                               .Add("TextExp", &UIViewPlayerLevel::textExp_)
+                                               .Add("TextDesc", &UIViewPlayerLevel::textDesc_)
+                                               .Add("Rewards", &UIViewPlayerLevel::rewards_)
+                                               .Add("ButtonLevelUp", &UIViewPlayerLevel::buttonLevelUp_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewPlayerLevel)
+
+}  // namespace QX

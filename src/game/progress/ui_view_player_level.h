@@ -1,0 +1,48 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "base/task.h"
+#include "engine/ui/button.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/text.h"
+#include "game/boardview/info/item_widgets.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+class GameSoundManager;
+class LevelManager;
+
+// The player's level, and what the next one gives. It opens by itself when a level is due, and takes it.
+class UIViewPlayerLevel final : public UIViewBase {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    void OnStartShow() override;
+    void OnStartHide() override;
+
+  private:
+    void OnClickLevelUp();
+    base::Task<> CelebrateAsync();
+    base::Task<> SetDataAsync(base::CancelSource cancel);
+    void SetData();
+    void SetNumbers();
+    void SetDesc();
+    void EffectReward();
+    std::size_t FillRewards(float scale);  // how many tiles are in use
+
+    engine::Ref<engine::ProgressBar> sliderExp_;
+    engine::Ref<engine::Text> textLevel_, textExp_, textDesc_;
+    std::vector<engine::Ref<ItemReward>> rewards_;
+    engine::Ref<engine::Button> buttonLevelUp_;
+    LevelManager* levelManager_ = nullptr;
+    GameSoundManager* soundManager_ = nullptr;
+    std::optional<base::CancelSource> refresh_;  // the running refresh ends when the view hides
+    float itemRewardInitScale_ = 1;
+};
+
+}  // namespace QX
