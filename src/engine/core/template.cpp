@@ -1,11 +1,11 @@
 #include "engine/core/template.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <sstream>
 
 #include "base/log.h"
+#include "base/read_file.h"
 #include "engine/core/fields.h"
 #include "engine/core/scene.h"
 #include "engine/core/template_plan.h"
@@ -80,18 +80,17 @@ struct TemplateLibrary::Files {
 
 LoadedTemplate* TemplateLibrary::Files::Load(const std::string& file) {
     if (const auto known = loaded.find(file); known != loaded.end()) return known->second.get();
-    std::ifstream stream(folder / (file + ".json"), std::ios::binary);
-    if (!stream) {
+    const std::optional<std::string> text = base::ReadFile(folder / (file + ".json"));
+    if (!text) {
         base::LogError("There is no " + file + ".json");
         return loaded.emplace(file, nullptr).first->second.get();
     }
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
     base::JsonReadOptions options;
     options.Strict = true;
     options.Context = &reading;
     options.Source = file + ".json";
     const auto place =
-        loaded.emplace(file, std::make_unique<LoadedTemplate>(file, text, std::move(options))).first;
+        loaded.emplace(file, std::make_unique<LoadedTemplate>(file, *text, std::move(options))).first;
     LoadedTemplate& made = *place->second;
     try {
         made.plan = ReadPlan(

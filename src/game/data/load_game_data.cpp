@@ -1,9 +1,8 @@
 #include "game/data/load_game_data.h"
 
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
 
+#include "base/read_file.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/save_tables.h"
 #include "game/data/tables/item_rows.h"
@@ -17,9 +16,8 @@ namespace {
 // "board/board_main" is the file boards/board_main.json.
 std::string BoardText(const std::filesystem::path& content, const std::string& path) {
     const std::filesystem::path name = std::filesystem::path(path).filename();
-    std::ifstream file(content / "boards" / (name.string() + ".json"), std::ios::binary);
-    if (!file) throw std::runtime_error("there is no board " + path);
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    if (auto text = base::ReadFile(content / "boards" / (name.string() + ".json"))) return *std::move(text);
+    throw std::runtime_error("there is no board " + path);
 }
 
 }  // namespace

@@ -1,10 +1,9 @@
 #include "game/util/localization.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 
 #include "base/json.h"
+#include "base/read_file.h"
 #include "engine/draw/font.h"
 #include "game/util/loc_format.h"
 
@@ -37,8 +36,7 @@ Localization::Terms Localization::ReadFolder(const std::filesystem::path& folder
     Terms all;
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
         if (entry.path().extension() != ".json") continue;
-        std::ifstream file(entry.path());
-        const std::string text(std::istreambuf_iterator<char>(file), {});
+        const std::string text = base::ReadFile(entry.path()).value_or("");
         const std::string name = entry.path().filename().string();
         for (auto& [term, texts] : base::FromJson<Terms>(text, {.Strict = true, .Source = name}))
             if (!all.try_emplace(term, std::move(texts)).second)

@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
-#include <fstream>
-#include <iterator>
 
+#include "base/read_file.h"
 #include "engine/core/app.h"
 #include "game/boot/assets/archive.h"
 #include "game/boot/assets/asset_bundle_manager.h"
@@ -31,11 +30,6 @@ std::string Archive(const std::map<std::string, std::string>& files) {
         archive += header + text + std::string((512 - text.size() % 512) % 512, '\0');
     }
     return archive + std::string(1024, '\0');
-}
-
-std::string ReadFile(const std::filesystem::path& name) {
-    std::ifstream file(name, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
 }
 
 // A content server with one bundle that is what it says, and one that is damaged.
@@ -74,7 +68,7 @@ class BundleTest : public testing::Test {
 TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
     const auto bundle = Get("good");
     ASSERT_TRUE(bundle);
-    EXPECT_EQ(ReadFile(*bundle / "notes"), std::string(600, 'n'));
+    EXPECT_EQ(base::ReadFile(*bundle / "notes"), std::string(600, 'n'));
     const int before = downloads;
     EXPECT_EQ(Get("good"), bundle);
     game.Restart();

@@ -1,9 +1,8 @@
 #include "game/boot/assets/asset_bundle_loader.h"
 
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
 
+#include "base/read_file.h"
 #include "game/boot/assets/archive.h"
 #include "game/util/debug.h"
 #include "platform/content_hash.h"
@@ -41,10 +40,9 @@ AssetBundle AssetBundleLoader::Keep(const std::string& name, const std::string& 
 }
 
 std::optional<AssetBundle> AssetBundleLoader::LoadFileFromLocal(const std::string& name) const {
-    std::ifstream file(shipped_ / name, std::ios::binary);
-    if (file) {
+    if (const auto archive = base::ReadFile(shipped_ / name)) {
         try {
-            return Keep(name, std::string(std::istreambuf_iterator<char>(file), {}));
+            return Keep(name, *archive);
         } catch (const std::exception&) {
             GameUtils::LogException("Reading the game's own bundle failed");
         }

@@ -1,9 +1,7 @@
 #include "game/boot/assets/asset_bundle_manager.h"
 
-#include <fstream>
-#include <iterator>
-
 #include "base/json.h"
+#include "base/read_file.h"
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "game/boot/assets/archive.h"
@@ -25,8 +23,7 @@ base::Task<> AssetBundleManager::Begin() {
 
 void AssetBundleManager::ReadManifest(const AssetBundle& manifest) {
     try {
-        std::ifstream file(manifest / "assetbundlemanifest");
-        const std::string text(std::istreambuf_iterator<char>(file), {});
+        const std::string text = base::ReadFile(manifest / "assetbundlemanifest").value_or("");
         for (auto& [name, hash] : base::FromJson<std::map<std::string, std::string>>(text))
             if (IsPlainName(name) && IsPlainName(hash))
                 hashes_[name] = std::move(hash);

@@ -1,16 +1,15 @@
 #include "game/data/tables/table_reader.h"
 
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
+
+#include "base/read_file.h"
 
 namespace QX {
 
 std::string TableReader::FileText() const {
     const std::filesystem::path path = folder_ / (table_ + ".json");
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("cannot read the table " + path.string());
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    if (auto text = base::ReadFile(path)) return *std::move(text);
+    throw std::runtime_error("cannot read the table " + path.string());
 }
 
 void TableReader::ReadRow(const base::JsonValue& value, const base::MemberTable& columns, void* row) {

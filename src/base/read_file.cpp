@@ -1,0 +1,14 @@
+#include "base/read_file.h"
+
+#include <fstream>
+#include <iterator>
+
+namespace base {
+
+std::optional<std::string> ReadFile(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) return std::nullopt;
+    return std::string(std::istreambuf_iterator<char>(stream), {});
+}
+
+}  // namespace base
