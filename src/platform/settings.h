@@ -25,9 +25,11 @@ class Settings {
 
     static Values Read(const std::filesystem::path& file);  // nothing when there is no such file
 
-    static const std::string& Get(const std::string& name);
+    static const std::string& Get(const std::string& name) { return Find(name); }
 
   private:
+    static std::string& Find(const std::string& name);
+
     static inline Values values_;
 };
 
