@@ -15,4 +15,11 @@ void ShowTiles(engine::Object& grid, const engine::Template& source, size_t coun
     }
 }
 
+// The height of a grid with that many tiles; an empty one keeps the room of a row.
+inline void SetRows(engine::Object& grid, size_t count, size_t perRow, float rowHeight, float around = 0) {
+    const size_t rows = count == 0 ? 1 : (count - 1) / perRow + 1;
+    engine::Transform& place = grid.GetTransform();
+    place.SetSize({place.Size().x, around + static_cast<float>(rows) * rowHeight});
+}
+
 }  // namespace QX

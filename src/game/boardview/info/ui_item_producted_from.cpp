@@ -14,7 +14,7 @@ namespace QX {
 void UIItem_ProductedFrom::SetView(ItemCategory currentCategory, const std::vector<ItemType>& itemTypes) {
     const std::vector<ItemType> producers = FindProducers(currentCategory, itemTypes);
     SetItems(producers);
-    SetLayouts(static_cast<int>(producers.size()));
+    SetLayouts(producers.size());
 }
 
 void UIItem_ProductedFrom::SetItems(const std::vector<ItemType>& types) {
@@ -27,10 +27,8 @@ void UIItem_ProductedFrom::SetItems(const std::vector<ItemType>& types) {
                           });
 }
 
-void UIItem_ProductedFrom::SetLayouts(int count) {
-    const int rows = count == 0 ? 1 : (count - 1) / 3 + 1;
-    engine::Transform& grid = items_->GetTransform();
-    grid.SetSize({grid.Size().x, 85.0f + static_cast<float>(rows) * 110});
+void UIItem_ProductedFrom::SetLayouts(size_t count) {
+    SetRows(*items_, count, 3, 110, 85);
     // The panel is off now, and comes up in this frame at the earliest.
     rebuild_ = base::Scheduler::Current().NextFrame([this] {
         if (contentFitter_) engine::RebuildLayout(*contentFitter_);

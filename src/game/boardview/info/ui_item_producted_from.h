@@ -17,7 +17,7 @@ class UIItem_ProductedFrom final : public engine::Component {
 
   private:
     void SetItems(const std::vector<ItemType>& types);
-    void SetLayouts(int count);
+    void SetLayouts(size_t count);
 
     const engine::Template* tile_ = nullptr;
     engine::Ref<engine::Object> items_, contentFitter_;  // the tiles' grid; what grows with it

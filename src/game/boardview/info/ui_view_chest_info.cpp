@@ -31,9 +31,7 @@ void UIViewChestInfo::Show(ItemType type) {
         tile.SetLevel(true);
         tile.SetWeb(itemTypes_[i].IsLock);
     });
-    const int rows = (static_cast<int>(itemTypes_.size()) - 1) / 4 + 1;
-    engine::Transform& grid = panel_->GetTransform();
-    grid.SetSize({grid.Size().x, static_cast<float>(rows) * 330});
+    SetRows(*panel_, itemTypes_.size(), 4, 330);
     Show(false);
 }
 

@@ -84,8 +84,7 @@ void UIViewItemInfo::SetList() {
         tile.SetSelect(itemTypes_[i] == currentItemType_);
         tile.SetArrow(i + 1 < count && (i + 1) % 4 != 0);
     });
-    engine::Transform& grid = items_->GetTransform();
-    grid.SetSize({grid.Size().x, static_cast<float>((static_cast<int>(count) - 1) / 4 + 1) * 220});
+    SetRows(*items_, count, 4, 220);
     itemFromItems_->SetView(currentCategory_, itemTypes_);
 }
 
@@ -136,7 +135,7 @@ void UIViewItemInfo::OnGetRewardButtonClicked() {
 }
 
 // The last of a chain whose own worth is not more than the count, or the first.
-static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::* worth, int count) {
+static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::*worth, int count) {
     for (int level = 2; level <= levels; ++level) {
         const ItemType next = DataItem::TypeOf(category, level);
         const auto* const row = GameTables::Get<ItemTapRow>(base::NameOf(next));
@@ -155,7 +154,7 @@ ItemType UIViewItemInfo::GetJewelType(int count) {
 
 std::vector<ItemType> UIViewItemInfo::ProductsOfChain() const {
     std::vector<ItemType> products;
-    const auto add = [&](RowReference<ReachingProductRow> ItemRow::* producer) {
+    const auto add = [&](RowReference<ReachingProductRow> ItemRow::*producer) {
         for (const ItemType type : itemTypes_) {
             const auto& row = DataItem::GetData(type)->*producer;
             if (!row) continue;
