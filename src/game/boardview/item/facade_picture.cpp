@@ -2,9 +2,9 @@
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
+#include "game/board/board_services.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/random_seed_util.h"
-#include "game/util/zen_id.h"
 
 namespace QX::ItemView {
 
@@ -24,23 +24,19 @@ void MonoFacadeIcon::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
 }
 ENGINE_COMPONENT(MonoFacadeIcon)
 
-void MonoFacadeVisible::Construct(base::Container& scene) {
-    const bool* const boardEditor = scene.TryResolve<bool>(ZenId::BoardEditor);
-    boardEditor_ = boardEditor && *boardEditor;
-}
-
 void MonoFacadeVisible::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     auto& cover = GetObject().Need<engine::Image>();
     const bool isHidden = item.ItemLocal()->Visibility != ItemVisibility::Visible;
     const bool isCovered = isHidden || !item.UnlockAreaChecker().IsUnlockArea();
-    imageIcon_->SetEnabled(!isCovered || boardEditor_);
+    const bool isBoardEditor = item.Services().IsBoardEditor;
+    imageIcon_->SetEnabled(!isCovered || isBoardEditor);
     cover.SetEnabled(isCovered);
     if (!isCovered) return;
     // The same one every time the item is seen.
     const int variant = RandomSeedUtil::Next(item.ItemLocal()->RandomSeed(), 1, 4);
     cover.SetSprite(isHidden ? engine::FindSprite("InGame/HiddenWithVisibleInside_" + std::to_string(variant))
                              : nullptr);
-    cover.SetAlpha(boardEditor_ && isHidden ? 0.75f : 1);
+    cover.SetAlpha(isBoardEditor && isHidden ? 0.75f : 1);
     cover.SetNativeSize();
 }
 

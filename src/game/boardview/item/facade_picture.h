@@ -17,11 +17,9 @@ class MonoFacadeVisible final : public FacadePart, public IMergeItemFacadeInitia
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
     static const base::MemberTable& Members();
-    void Construct(base::Container& scene) override;
 
   private:
     engine::Ref<engine::Image> imageIcon_;
-    bool boardEditor_ = false;
 };
 
 // A web over the greyed item.

@@ -3,12 +3,12 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/members.h"
+#include "game/board/board_services.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/boardview/board/board_slot_manager.h"
 #include "game/boardview/item/facade_drag.h"
 #include "game/util/reactive_extensions.h"
-#include "game/util/zen_id.h"
 
 namespace QX::ItemView {
 
@@ -22,8 +22,6 @@ ENGINE_COMPONENT(FacadeClick)
 
 void FacadeSelect::Construct(base::Container& scene) {
     selection_ = &scene.Resolve<ItemSelectManager>();
-    const bool* const boardEditor = scene.TryResolve<bool>(ZenId::BoardEditor);
-    boardEditor_ = boardEditor && *boardEditor;
     const auto select = [this](base::Unit) { Select(); };
     Subscriptions() += Facade().Part<FacadeClick>().OnClick().Subscribe(select);
     Subscriptions() += Facade().Part<FacadeFacadeDragAndDrop>().ObservableDragBegin().Subscribe(select);
@@ -36,7 +34,7 @@ void FacadeSelect::Construct(base::Container& scene) {
 
 void FacadeSelect::Select() {
     ItemContainer* const item = Facade().GetItemContainer();
-    if (item && !boardEditor_ && item->ItemLocal()->Visibility == ItemVisibility::Visible)
+    if (item && !item->Services().IsBoardEditor && item->ItemLocal()->Visibility == ItemVisibility::Visible)
         selection_->SetSelect(item);
 }
 ENGINE_COMPONENT(FacadeSelect)

@@ -41,7 +41,6 @@ class FacadeSelect final : public FacadePart {
     void Select();
 
     ItemSelectManager* selection_ = nullptr;
-    bool boardEditor_ = false;
     base::ReactiveProperty<bool> propSelect_;
 };
 
