@@ -58,11 +58,7 @@ void FacadeHint::Construct(base::Container& scene) {
 void FacadeHint::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     const auto& hinted = hints_->ItemHint();
     Facade().Disposable() += ObserveChange(hinted, false)
-                                 .Map([&hinted, &item](base::Unit) {
-                                     for (const ItemContainer* one : hinted)
-                                         if (one == &item) return true;
-                                     return false;
-                                 })
+                                 .Map([&hinted, &item](base::Unit) { return hinted.Contains(&item); })
                                  .DistinctUntilChanged()
                                  .Subscribe([this](bool isHinted) { SetHint(isHinted); });
     Facade().Disposable() += base::Subscription([this] { SetHint(false); });
