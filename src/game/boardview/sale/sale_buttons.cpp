@@ -141,8 +141,7 @@ void UndoSaleItemActive::Construct(base::Container& scene) {
         CombineLatest(sales.PossibleUndoSale(), boards.BoardIdent().AsObservable())
             .Subscribe([this](const auto& latest) {
                 const auto& [possible, live] = latest;
-                engine::Object& target = self_ || !target_ ? GetObject() : *target_;
-                target.SetActive(possible && (ident_ == MergeBoardIdent::None || ident_ == live));
+                SetTargetActive(possible && (ident_ == MergeBoardIdent::None || ident_ == live));
             });
     Subscriptions() += sales.LastSale().Subscribe([this](const MergeItemPtr& item) {
         if (item && textName_) textName_->SetTerm(DataItem::GetNameLocKey(item->ItemType));
@@ -150,10 +149,9 @@ void UndoSaleItemActive::Construct(base::Container& scene) {
 }
 const base::MemberTable& UndoSaleItemActive::Members() {
     static const base::MemberTable table = base::MembersOf<UndoSaleItemActive>()
-                                               .Add("Target", &UndoSaleItemActive::target_)
-                                               .Add("Self", &UndoSaleItemActive::self_)
                                                .Add("Ident", &UndoSaleItemActive::ident_)
                                                .Add("TextName", &UndoSaleItemActive::textName_)
+                                               .Inherit<TargetActive>()
                                                .Table();
     return table;
 }
@@ -166,15 +164,11 @@ void SaleItemActive::Construct(base::Container& scene) {
     Subscriptions() +=
         scene.Resolve<ItemSelectManager>().Select().Subscribe([this, &possible](const ItemContainer* item) {
             if (!possible.PossibleShopSale()) return;
-            engine::Object& target = self_ || !target_ ? GetObject() : *target_;
-            target.SetActive(item && ItemWorth::SaleGold(*item) > 0);
+            SetTargetActive(item && ItemWorth::SaleGold(*item) > 0);
         });
 }
 const base::MemberTable& SaleItemActive::Members() {
-    static const base::MemberTable table = base::MembersOf<SaleItemActive>()
-                                               .Add("Target", &SaleItemActive::target_)
-                                               .Add("Self", &SaleItemActive::self_)
-                                               .Table();
+    static const base::MemberTable table = base::MembersOf<SaleItemActive>().Inherit<TargetActive>().Table();
     return table;
 }
 ENGINE_COMPONENT(SaleItemActive)

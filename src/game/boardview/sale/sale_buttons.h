@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "game/board/item/item_container.h"
 #include "game/boardview/select/action_buttons.h"
+#include "game/boardview/select/target_active.h"
 #include "game/data/enums/merge_board_ident.h"
 
 // Getting rid of the selected item, and changing one's mind.
@@ -61,27 +62,21 @@ class ButtonItemUndoSale final : public engine::Component {
 };
 
 // Shows an object, and what was sold, while the last sale can be undone.
-class UndoSaleItemActive final : public engine::Component {
+class UndoSaleItemActive final : public TargetActive {
   public:
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 
   private:
-    engine::Ref<engine::Object> target_;
-    bool self_ = true;
     MergeBoardIdent ident_ = MergeBoardIdent::None;  // none: whichever board is live
     engine::Ref<engine::Text> textName_;
 };
 
 // Shows an object while what is selected can be sold.
-class SaleItemActive final : public engine::Component {
+class SaleItemActive final : public TargetActive {
   public:
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-
-  private:
-    engine::Ref<engine::Object> target_;
-    bool self_ = true;
 };
 
 }  // namespace QX

@@ -27,14 +27,13 @@ void SelectItemActive::Construct(base::Container& scene) {
                                const auto& [selected, live] = latest;
                                const bool isHere = live != MergeBoardIdent::None &&
                                                    (ident_ == MergeBoardIdent::None || ident_ == live);
-                               Target().SetActive(isHere && IsWanted(selected));
+                               SetTargetActive(isHere && IsWanted(selected));
                            });
 }
 const base::MemberTable& SelectItemActive::Members() {
     static const base::MemberTable table = base::MembersOf<SelectItemActive>()
-                                               .Add("Target", &SelectItemActive::target_)
-                                               .Add("Self", &SelectItemActive::self_)
                                                .Add("Ident", &SelectItemActive::ident_)
+                                               .Inherit<TargetActive>()
                                                .Table();
     return table;
 }

@@ -5,6 +5,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/boardview/select/target_active.h"
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
 
@@ -16,7 +17,7 @@ class ItemSelectManager;
 struct IItemChest;
 
 // Shows an object while something is selected on a board, or, as NonSelectItemActive, while nothing is.
-class SelectItemActive : public engine::Component {
+class SelectItemActive : public TargetActive {
   public:
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -25,10 +26,6 @@ class SelectItemActive : public engine::Component {
     virtual bool IsWanted(const ItemContainer* selected) const { return selected != nullptr; }
 
   private:
-    engine::Object& Target() { return self_ || !target_ ? GetObject() : *target_; }
-
-    engine::Ref<engine::Object> target_;
-    bool self_ = true;
     MergeBoardIdent ident_ = MergeBoardIdent::None;  // none: whichever board is live
 };
 
