@@ -1,6 +1,7 @@
 #include "game/board/data_item_utils.h"
 
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 #include "base/format.h"
@@ -20,12 +21,8 @@ MergeBoardLocal* SavedBoardOf(ItemType type) {
     return board == nullptr ? nullptr : board->get();
 }
 
-bool IsUsable(const MergeItemLocal& item) {
-    return !item.Lock && !item.InsideBubble && item.Visibility == ItemVisibility::Visible;
-}
-
 bool CanBeTaken(const MergeItemPtr& item, ItemType type) {
-    return item && item->ItemType == type && item->PossibleBoard && IsUsable(*item);
+    return item && item->ItemType == type && item->PossibleBoard && item->IsFree();
 }
 
 template <class Items>
@@ -94,7 +91,7 @@ int GetTotalItemCount(ItemType type) {
 
 std::int64_t GetBoardItemPoint(ItemCategory category) {
     const MergeBoardLocal* board = SavedBoardOf(DataItem::TypeOf(category, 1));
-    return board == nullptr ? 0 : PointsOf(board->BoardItems, category, IsUsable);
+    return board == nullptr ? 0 : PointsOf(board->BoardItems, category, std::mem_fn(&MergeItemLocal::IsFree));
 }
 std::int64_t GetInventoryItemPoint(ItemCategory category) {
     return PointsOf(UserData::Instance->Inventory, category, IsAny);

@@ -8,17 +8,8 @@
 
 namespace QX {
 
-namespace {
-
-// Neither in a web, nor in a bubble, nor hidden.
-bool IsFree(const MergeItemLocal& item) {
-    return !item.Lock && !item.InsideBubble && item.Visibility == ItemVisibility::Visible;
-}
-
-}  // namespace
-
 bool ItemProcessAble::ProcessAble() const {
-    return IsFree(*item_.ItemLocal()) && !item_.Services().IsBoardEditor;
+    return item_.ItemLocal()->IsFree() && !item_.Services().IsBoardEditor;
 }
 
 // Without a cell an item can do nothing, so whoever still uses one that has left does no harm.
@@ -61,7 +52,7 @@ bool ItemItemMergeAble::PossibleMerge() const {
 base::Observable<bool> ItemQuestNotice::Notice() const {
     const BoardServices& services = item_.Services();
     const ItemType type = item_.ItemType();
-    if (IsFree(*item_.ItemLocal()) && !services.IsBoardEditor) {
+    if (item_.ItemLocal()->IsFree() && !services.IsBoardEditor) {
         const MergeBoardIdent board = item_.Board().BoardIdent();
         if (EnumExtensions::IsMainBoard(board)) return services.Quest.ObservableIsQuestItem(type);
         if (EnumExtensions::IsEventBoard(board)) return services.EventQuest.ObservableIsQuestItem(type);

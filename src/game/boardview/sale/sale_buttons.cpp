@@ -19,9 +19,7 @@ static void LogButton(base::Container& scene, IngameButtonCategory button) {
 }
 
 bool ItemWorth::CanGo(const ItemContainer& item) {
-    const MergeItemLocal& saved = *item.ItemLocal();
-    return !saved.Lock && !saved.InsideBubble && saved.Visibility == ItemVisibility::Visible &&
-           !saved.Booster;
+    return item.ItemLocal()->IsFree() && !item.ItemLocal()->Booster;
 }
 int ItemWorth::SaleGold(const ItemContainer& item) {
     const ItemRow* const row = DataItem::GetData(item.ItemType());

@@ -83,6 +83,8 @@ struct MergeItemLocal {
     MergeItemLocal(QX::ItemType itemType, base::DateTime createTime, ItemVisibility visibility,
                    bool insideBubble, bool isLock);
 
+    // In no web and no bubble, and seen.
+    bool IsFree() const { return !Lock && !InsideBubble && Visibility == ItemVisibility::Visible; }
     std::int64_t CreateTimeTicks() const { return CreateTime.Ticks(); }
     // Changes with every item that this one gives.
     int RandomSeed() const;
