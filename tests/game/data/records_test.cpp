@@ -155,6 +155,19 @@ TEST_F(RecordsTest, TheNewestRewardLiesOnTop) {
               MergeBoardIdent::FlowerGarden);
 }
 
+TEST_F(RecordsTest, FriendsAreWrittenInTheirOldOrder) {
+    const std::string person =
+        R"("Name":"Ann","UniqueID":5,"Level":7,"ProfileImg":"p1","LatestAccessTime":9,"InteractionDatas":{"PresentGive":1},)"
+        R"("InteractedDatas":{"PresentGive":2},"InteractionCount":{"PresentGive":3},)";
+    const std::string real = "{" + person + R"("FriendType":1,"presentUID":4,"Newer":[1]})";
+    EXPECT_EQ(base::ToJson(base::FromJson<DataFriend>(real)), real);
+    const std::string fake =
+        R"({"CurrentName":"Bo","AppearTimingType":1,"AppearTimingValue":2,"AppearType":2,"GrowType":1,"GrowValue":1.5,)"
+        R"("RemovableType":1,"SendGiftType":1,"SendGiftValue":3,"Status":5,)" +
+        person + R"("FriendState":1,"FriendType":2,"presentUID":4,"Newer":[1]})";
+    EXPECT_EQ(base::ToJson(base::FromJson<DataFakeFriend>(fake)), fake);
+}
+
 TEST_F(RecordsTest, PurchasesCountOnceAndDecideTheTier) {
     LoadTables("content/tables");
     const auto rows = GameTables::GetAll<Shop_InAppRow>();

@@ -2,8 +2,8 @@
 
 namespace QX {
 
-const base::MemberTable& DataFriend::Members() {
-    using Self = DataFriend;
+const base::MemberTable& FriendRecord::Members() {
+    using Self = FriendRecord;
     static const base::MemberTable table = base::MembersOf<Self>()
                                                .AddUnlessEmpty("Name", &Self::Name)
                                                .Add("UniqueID", &Self::UniqueID)
@@ -13,9 +13,17 @@ const base::MemberTable& DataFriend::Members() {
                                                .Add("InteractionDatas", &Self::InteractionDatas)
                                                .AddUnlessEmpty("InteractedDatas", &Self::InteractedDatas)
                                                .AddUnlessEmpty("InteractionCount", &Self::InteractionCount)
+                                               .KeepUnknown(&Self::Unknown)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& DataFriend::Members() {
+    using Self = DataFriend;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Inherit<FriendRecord>()
                                                .Add("FriendType", &Self::FriendType)
                                                .Add("presentUID", &Self::presentUID)
-                                               .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;
 }
@@ -33,18 +41,10 @@ const base::MemberTable& DataFakeFriend::Members() {
                                                .Add("SendGiftType", &Self::SendGiftType)
                                                .Add("SendGiftValue", &Self::SendGiftValue)
                                                .Add("Status", &Self::Status)
-                                               .AddUnlessEmpty("Name", &Self::Name)
-                                               .Add("UniqueID", &Self::UniqueID)
-                                               .Add("Level", &Self::Level)
-                                               .AddUnlessEmpty("ProfileImg", &Self::ProfileImg)
-                                               .Add("LatestAccessTime", &Self::LatestAccessTime)
-                                               .Add("InteractionDatas", &Self::InteractionDatas)
-                                               .AddUnlessEmpty("InteractedDatas", &Self::InteractedDatas)
-                                               .AddUnlessEmpty("InteractionCount", &Self::InteractionCount)
+                                               .Inherit<FriendRecord>()
                                                .Add("FriendState", &Self::FriendState)
                                                .AddComputed("FriendType", &Self::FriendType)
                                                .Add("presentUID", &Self::presentUID)
-                                               .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;
 }

@@ -12,8 +12,8 @@ namespace QX {
 // All times are ticks of the game clock; 0 is never. The texts that key the maps name the interaction, such
 // as "PresentGive".
 
-// A player whom the game server named.
-struct DataFriend {
+// What every friend has.
+struct FriendRecord {
     std::string Name;
     int UniqueID = 0;
     int Level = 0;
@@ -22,15 +22,21 @@ struct DataFriend {
     std::map<std::string, std::int64_t> InteractionDatas;
     std::map<std::string, std::int64_t> InteractedDatas;
     std::map<std::string, int> InteractionCount;
-    QX::FriendType FriendType{};
-    int presentUID = 0;
     base::UnknownMembers Unknown;
 
     static const base::MemberTable& Members();
 };
 
+// A player whom the game server named.
+struct DataFriend : FriendRecord {
+    QX::FriendType FriendType{};
+    int presentUID = 0;
+
+    static const base::MemberTable& Members();
+};
+
 // A character of the game who behaves like a friend. Its id is negative.
-struct DataFakeFriend {
+struct DataFakeFriend : FriendRecord {
     std::string CurrentName;
     QX::AppearTimingType AppearTimingType = QX::AppearTimingType::LevelAchievement;
     int AppearTimingValue = 0;
@@ -41,17 +47,8 @@ struct DataFakeFriend {
     QX::SendGiftType SendGiftType = QX::SendGiftType::SteadyPeriod;
     int SendGiftValue = 1;
     FakeFriendStatus Status = FakeFriendStatus::None;
-    std::string Name;
-    int UniqueID = 0;
-    int Level = 0;
-    std::string ProfileImg;
-    std::int64_t LatestAccessTime = 0;
-    std::map<std::string, std::int64_t> InteractionDatas;
-    std::map<std::string, std::int64_t> InteractedDatas;
-    std::map<std::string, int> InteractionCount;
     QX::FriendState FriendState = QX::FriendState::None;
     int presentUID = 0;
-    base::UnknownMembers Unknown;
 
     QX::FriendType FriendType() const { return QX::FriendType::Fake; }
     static const base::MemberTable& Members();
