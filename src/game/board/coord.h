@@ -5,13 +5,9 @@
 #include <vector>
 
 #include "base/enum_names.h"
+#include "game/data/board_size.h"
 
 namespace QX {
-
-namespace Define {
-inline constexpr int BoardCol = 7;
-inline constexpr int BoardRow = 9;
-}  // namespace Define
 
 #define AREA_TYPES(X) X(NearHorizontalAndVertical, 0) X(Near1x1, 1) X(Near3x3, 2)
 // Which cells around a cell are meant.

@@ -11,9 +11,6 @@ namespace QX {
 
 // A saved board: its cells, and the rewards that wait beside it.
 struct MergeBoardLocal {
-    static constexpr int DefaultColumns = 7;
-    static constexpr int DefaultRows = 9;
-
     MergeBoardIdent BoardIdent = MergeBoardIdent::None;
     base::Grid<MergeItemPtr> BoardItems;  // by column and row; null is an empty cell
     base::DateTime CreateTime;

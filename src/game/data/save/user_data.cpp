@@ -1,5 +1,6 @@
 #include "game/data/save/user_data.h"
 
+#include "game/data/board_size.h"
 #include "game/data/save/save_tables.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
@@ -37,9 +38,7 @@ void UserData::Init() {
 MergeBoardPtr UserData::Board(MergeBoardIdent ident) {
     if (const MergeBoardPtr* saved = DictBoardLocals.Find(ident); saved != nullptr && *saved) return *saved;
     MergeBoardPtr board = MergeBoardLocal::CreateBoard(ident);
-    if (!board)
-        board = std::make_shared<MergeBoardLocal>(ident, MergeBoardLocal::DefaultColumns,
-                                                  MergeBoardLocal::DefaultRows);
+    if (!board) board = std::make_shared<MergeBoardLocal>(ident, Define::BoardCol, Define::BoardRow);
     DictBoardLocals.Set(ident, board);
     return board;
 }
