@@ -1,33 +1,16 @@
 // How long a full board of working items takes for one step, and whether it allocates.
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
-#include <new>
 
 #include "base/json.h"
 #include "base/scheduler.h"
+#include "bench/count_allocations.h"
 #include "game/board/in_game_installer.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/economy_neighbours.h"
 #include "game/data/economy/install_economy.h"
 #include "game/data/load_game_data.h"
 #include "game/data/save/user_data.h"
-
-namespace {
-long allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept {
-    std::free(memory);
-}
 
 int main(int count, char** arguments) {
     using namespace QX;

@@ -5,11 +5,10 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <ctime>
 #include <filesystem>
-#include <new>
 
+#include "bench/count_allocations.h"
 #include "engine/core/app.h"
 #include "engine/ui/input_system.h"
 #include "game/board/merge_board_manager.h"
@@ -21,19 +20,6 @@
 #include "tests/game/board/board_text.h"
 
 using namespace QX;
-
-static long allocations = 0;
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 
