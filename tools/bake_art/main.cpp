@@ -9,22 +9,17 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <string>
 
 #include "atlas.h"
 #include "common/in_parallel.h"
+#include "common/read_file.h"
 #include "contact_sheet.h"
 #include "studio.h"
 
 namespace {
 
 namespace fs = std::filesystem;
-
-std::string ReadFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 using AtlasRecipes = std::map<std::string, std::map<std::string, art::Recipe>>;
 

@@ -13,6 +13,8 @@
 #include <stdexcept>
 #include <utility>
 
+#include "common/read_file.h"
+
 namespace art {
 
 namespace {
@@ -85,8 +87,7 @@ void BlurLine(const float* source, float* target, int count, int stride, int rad
 }
 
 std::string ReadSvg(const std::string& path, const std::string& definitions) {
-    std::ifstream file(path, std::ios::binary);
-    std::string text{std::istreambuf_iterator<char>(file), {}};
+    std::string text = ReadFile(path);
     const size_t root = text.find("<svg");
     if (root == std::string::npos) {
         throw std::runtime_error(path + ": not a drawing");

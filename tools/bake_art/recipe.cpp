@@ -2,10 +2,11 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
 #include <stdexcept>
+
+#include "common/read_file.h"
 
 namespace art {
 
@@ -16,15 +17,6 @@ namespace fs = std::filesystem;
 
 using Arrangements = std::map<std::string, std::vector<Place>>;
 using Recipes = std::map<std::string, Recipe>;
-
-json ReadJson(const fs::path& path) {
-    std::ifstream file(path);
-    try {
-        return json::parse(file);
-    } catch (const json::exception& error) {
-        throw std::runtime_error(path.string() + ": " + error.what());
-    }
-}
 
 // A misspelt field would silently change nothing.
 void RefuseUnknownFields(const json& object, const std::set<std::string>& known) {

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
 #include <utility>
+
+#include "common/read_file.h"
 
 namespace art {
 
@@ -86,8 +86,7 @@ Picture Ground(const Picture& picture, const Recipe& recipe, int size) {
 
 Studio::Studio(const std::map<std::string, Recipe>& recipes, std::string artFolder, std::string emojiFolder)
     : recipes_(recipes), artFolder_(std::move(artFolder)), emojiFolder_(std::move(emojiFolder)) {
-    std::ifstream file(artFolder_ + "/parts/materials.xml");
-    materials_.assign(std::istreambuf_iterator<char>(file), {});
+    materials_ = ReadFile(artFolder_ + "/parts/materials.xml");
 }
 
 Picture Studio::Draw(const std::string& name) const {

@@ -6,12 +6,12 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <map>
 #include <stdexcept>
 #include <string>
 
 #include "common/in_parallel.h"
+#include "common/read_file.h"
 #include "fields.h"
 #include "mix.h"
 #include "ogg_file.h"
@@ -32,19 +32,6 @@ struct Recipe {
     json content;
     std::string file;  // for complaints
 };
-
-std::string ReadFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
-json ReadJson(const fs::path& path) {
-    try {
-        return json::parse(ReadFile(path));
-    } catch (const json::exception& error) {
-        throw std::runtime_error(path.string() + ": " + error.what());
-    }
-}
 
 sound::Instruments ReadInstruments(const fs::path& file) {
     sound::Instruments instruments;
