@@ -19,6 +19,10 @@ base::SubscriptionBag& Component::Subscriptions() {
 base::Life& Component::GetLife() {
     return object_->GetLife();
 }
+const base::MemberTable& Component::Members() {
+    static const base::MemberTable none;
+    return none;
+}
 bool Component::IsActiveAndEnabled() const {
     return enabled_ && object_->ActiveInTree();
 }

@@ -49,6 +49,9 @@ class Component : public Referable {
     Object& GetObject() const { return *object_; }
     Transform& GetTransform() const;
     Scene& GetScene() const;
+    // The authored fields. A kind that has none needs no list of its own.
+    static const base::MemberTable& Members();
+
     // The component's own switch; effective only while the object is active.
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);

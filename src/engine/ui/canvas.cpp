@@ -101,14 +101,6 @@ const base::MemberTable& CanvasGroup::Members() {
                                                .Table();
     return table;
 }
-const base::MemberTable& RectMask::Members() {
-    static const base::MemberTable table = base::MembersOf<RectMask>().Table();
-    return table;
-}
-const base::MemberTable& SafeArea::Members() {
-    static const base::MemberTable table = base::MembersOf<SafeArea>().Table();
-    return table;
-}
 
 ENGINE_COMPONENT(Canvas)
 ENGINE_COMPONENT(CanvasGroup)

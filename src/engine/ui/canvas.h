@@ -69,7 +69,6 @@ class CanvasGroup : public UiPart {
 // Draws and hits nothing below it outside of its rectangle.
 class RectMask : public UiPart {
   public:
-    static const base::MemberTable& Members();
     void Enter(UiState& state) const override;
 };
 
@@ -83,7 +82,6 @@ class SafeArea : public UiPart {
     };
     static void SetMargins(Margins margins);
 
-    static const base::MemberTable& Members();
     FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnEnabled() override { Apply(); }
     void OnLateUpdate() override { Apply(); }

@@ -130,10 +130,6 @@ void ListView::OnLateUpdate() {
     ScrollArea::OnLateUpdate();
 }
 
-const base::MemberTable& ListCell::Members() {
-    static const base::MemberTable table = base::MembersOf<ListCell>().Table();
-    return table;
-}
 const base::MemberTable& ListView::Members() {
     static const base::MemberTable table = base::MembersOf<ListView>()
                                                .Add("Spacing", &ListView::spacing_)

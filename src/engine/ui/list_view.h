@@ -17,8 +17,6 @@ class ListCell : public Component {
     int DataIndex() const { return dataIndex_; }  // -1 while it waits for reuse
     virtual void RefreshCellView() {}             // its data changed, its place did not
 
-    static const base::MemberTable& Members();
-
   private:
     friend class ListView;
     int dataIndex_ = -1;

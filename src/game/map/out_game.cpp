@@ -6,10 +6,6 @@ namespace QX {
 
 static constexpr const char* TemplatePath = "OutGame/OutGame";
 
-const base::MemberTable& OutGame::Members() {
-    static const base::MemberTable table = base::MembersOf<OutGame>().Table();
-    return table;
-}
 ENGINE_COMPONENT(OutGame)
 
 OutGame::~OutGame() { OnDestroyed(); }

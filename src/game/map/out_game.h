@@ -19,7 +19,6 @@ class OutGame final : public engine::Component, public IHomeMap {
     OutGame() { IHomeMap::Instance = Instance = this; }
     engine::Object& Root() override { return GetObject(); }
     ~OutGame() override;
-    static const base::MemberTable& Members();
     void OnDestroyed() override;
 };
 

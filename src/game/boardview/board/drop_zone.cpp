@@ -1,6 +1,5 @@
 #include "game/boardview/board/drop_zone.h"
 
-#include "engine/ui/members.h"
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/item/item_facade.h"
 
@@ -18,10 +17,6 @@ bool DropZoneRemove::Drop(engine::Object& dragged) {
     return true;
 }
 
-const base::MemberTable& DropZoneRemove::Members() {
-    static const base::MemberTable table = base::MembersOf<DropZoneRemove>().Table();
-    return table;
-}
 ENGINE_COMPONENT(DropZoneRemove)
 
 }  // namespace QX

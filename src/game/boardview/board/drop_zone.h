@@ -18,7 +18,6 @@ class DropZone : public engine::Component {
 // Whatever is dropped here leaves the board for good.
 class DropZoneRemove final : public DropZone {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     bool Drop(engine::Object& dragged) override;
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/ui/members.h"
 #include "game/board/item/item_container.h"
 #include "game/board/messages.h"
 #include "game/boardview/item/item_facade.h"
@@ -31,10 +30,6 @@ void MergeItemSiblingSort::Sort() {
     for (const auto& [index, view] : sorted_) view->MoveToFront();
 }
 
-const base::MemberTable& MergeItemSiblingSort::Members() {
-    static const base::MemberTable table = base::MembersOf<MergeItemSiblingSort>().Table();
-    return table;
-}
 ENGINE_COMPONENT(MergeItemSiblingSort)
 
 }  // namespace QX

@@ -10,7 +10,6 @@ namespace QX {
 // On the common parent of the items' views: draws those of lower rows over those of higher ones.
 class MergeItemSiblingSort final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void OnStart() override;
 
   private:

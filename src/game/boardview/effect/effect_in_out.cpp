@@ -79,10 +79,6 @@ void ParticleDeactive::OnUpdate() {
     if (ScenePool::Owns(GetObject())) ScenePool::Despawn(GetObject());
 }
 
-const base::MemberTable& ParticleDeactive::Members() {
-    static const base::MemberTable table = base::MembersOf<ParticleDeactive>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ParticleDeactive)
 
 }  // namespace QX

@@ -66,7 +66,6 @@ class EffectUIParticleScaleInOut final : public EffectGrow {
 // Switches a one-shot particle effect off when it is over; a pooled one goes back to its pool.
 class ParticleDeactive final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
 };

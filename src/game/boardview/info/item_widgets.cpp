@@ -73,18 +73,6 @@ void ItemReward::EffectReward() {
         GetEffectManager::Instance->Get(picture, from);
 }
 
-const base::MemberTable& ItemIcon::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemIcon>().Table();
-    return table;
-}
-const base::MemberTable& ItemName::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemName>().Table();
-    return table;
-}
-const base::MemberTable& ItemLevel::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemLevel>().Table();
-    return table;
-}
 const base::MemberTable& ItemReward::Members() {
     static const base::MemberTable table = base::MembersOf<ItemReward>()
                                                .Add("Icon", &ItemReward::icon_)

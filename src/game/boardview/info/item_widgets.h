@@ -18,21 +18,18 @@ class ItemIcon final : public ItemBase {
   public:
     void SetItem(ItemType type) override;
     void SetItem(Currencies currencies, int count) override;
-    static const base::MemberTable& Members();
 };
 
 class ItemName final : public ItemBase {
   public:
     void SetItem(ItemType type) override;
     void SetItem(Currencies currencies, int count) override;
-    static const base::MemberTable& Members();
 };
 
 class ItemLevel final : public ItemBase {
   public:
     void SetItem(ItemType type) override;
     void SetItem(Currencies currencies, int count) override;  // balances have no levels: empty
-    static const base::MemberTable& Members();
 };
 
 // A reward: an item with its name, or an amount of a currency.

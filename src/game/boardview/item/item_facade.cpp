@@ -60,11 +60,6 @@ ItemFacade& FacadePart::Facade() const {
     return *facade_;
 }
 
-const base::MemberTable& FacadePart::Members() {
-    static const base::MemberTable table = base::MembersOf<FacadePart>().Table();
-    return table;
-}
-
 ItemContainer* ItemOf(const engine::Object& view) {
     const auto* const facade = view.Get<ItemFacade>();
     return facade ? facade->GetItemContainer() : nullptr;

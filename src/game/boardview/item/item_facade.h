@@ -74,9 +74,6 @@ class ItemFacade::Factory final : public IMergeItemFacadeFactory, public base::I
 
 // A component of an item's view.
 class FacadePart : public engine::Component {
-  public:
-    static const base::MemberTable& Members();
-
   protected:
     ItemFacade& Facade() const;
 

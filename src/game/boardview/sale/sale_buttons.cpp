@@ -110,10 +110,6 @@ void ButtonItemDump::Remove(const ItemContainer& item) {
     item.Board().ItemContainerManager().Remove(item.ItemLocal().get());
 }
 
-const base::MemberTable& ButtonItemDump::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonItemDump>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ButtonItemDump)
 
 // --- Undo -----------------------------------------------------------------------------------------------
@@ -125,10 +121,6 @@ void ButtonItemUndoSale::Construct(base::Container& scene) {
         PlaySfx(SFX::qx_common_click);
         sales.UndoSale();
     });
-}
-const base::MemberTable& ButtonItemUndoSale::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonItemUndoSale>().Table();
-    return table;
 }
 ENGINE_COMPONENT(ButtonItemUndoSale)
 

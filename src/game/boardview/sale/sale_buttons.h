@@ -44,7 +44,6 @@ class ButtonItemDump final : public engine::Component {
   public:
     static bool PossibleDump(const ItemContainer& item);
 
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 
   private:
@@ -57,7 +56,6 @@ class ButtonItemDump final : public engine::Component {
 
 class ButtonItemUndoSale final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 

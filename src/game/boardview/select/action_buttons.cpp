@@ -148,10 +148,6 @@ base::Observable<bool> ButtonSpeedUpAd::ObservePossible(ItemContainer& item) {
 void ButtonSpeedUpAd::OnClick(ItemContainer& item) {
     if (auto* const ad = item.TryResolve<IItemSpeedUpAdCtrl>()) ad->TrySpeedUpAd();
 }
-const base::MemberTable& ButtonSpeedUpAd::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonSpeedUpAd>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ButtonSpeedUpAd)
 
 }  // namespace QX

@@ -87,7 +87,6 @@ class ButtonSpeedUpAd final : public SelectedItemButton {
     // Whether the button is on the screen; other buttons make room for it.
     base::Observable<bool> ObservableEnable() const { return enable_.AsObservable(); }
 
-    static const base::MemberTable& Members();
     void OnEnabled() override { enable_.SetValue(true); }
     void OnDisabled() override { enable_.SetValue(false); }
 

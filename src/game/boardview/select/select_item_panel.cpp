@@ -163,10 +163,6 @@ void ButtonSelectItemInfo::Construct(base::Container& scene) {
 void ButtonSelectItemInfo::SetInteractable(bool interactable) {
     GetObject().Need<engine::Button>().SetInteractable(interactable);
 }
-const base::MemberTable& ButtonSelectItemInfo::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonSelectItemInfo>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ButtonSelectItemInfo)
 
 }  // namespace QX

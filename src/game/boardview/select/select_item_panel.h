@@ -83,7 +83,6 @@ class ButtonSelectItemInfo final : public engine::Component {
   public:
     void SetInteractable(bool interactable);
 
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 

@@ -14,10 +14,6 @@
 
 namespace OutGameCore::Title {
 
-const base::MemberTable& GameSceneManager::Members() {
-    static const base::MemberTable table = base::MembersOf<GameSceneManager>().Table();
-    return table;
-}
 ENGINE_COMPONENT(GameSceneManager)
 
 // Its work outlives the scene that it is placed in, so another one does it where nothing is unloaded.

@@ -17,7 +17,6 @@ class GameSceneManager final : public engine::Component {
     static constexpr float LoadingTimeMin = 4;  // seconds from the first step until it goes
     static inline bool Init = false;            // the last step has run
 
-    static const base::MemberTable& Members();
     void OnCreated() override;
 
     base::Task<> InitializeOutGame();

@@ -5,10 +5,6 @@
 
 namespace QX {
 
-const base::MemberTable& TextVersion::Members() {
-    static const base::MemberTable table = base::MembersOf<TextVersion>().Table();
-    return table;
-}
 ENGINE_COMPONENT(TextVersion)
 
 void TextVersion::OnStart() { GetObject().Need<engine::Text>().SetTerm("Title_Version", {StaticSet::Version}); }

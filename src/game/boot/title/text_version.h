@@ -7,7 +7,6 @@ namespace QX {
 // Writes the version of the game into the text on the same object.
 class TextVersion final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void OnStart() override;
 };
 

@@ -6,10 +6,6 @@
 
 namespace QX {
 
-const base::MemberTable& ButtonUpdate::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonUpdate>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ButtonUpdate)
 
 void ButtonUpdate::Construct(base::Container&) {

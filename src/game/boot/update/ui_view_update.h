@@ -10,7 +10,6 @@ namespace QX {
 // Opens the store page on a click of the button on the same object.
 class ButtonUpdate final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& container) override;
 };
 

@@ -116,11 +116,6 @@ void UserSecureDataManager::Commit() {
     }
 }
 
-const base::MemberTable& UserSecureDataManager::Members() {
-    static const base::MemberTable table = base::MembersOf<UserSecureDataManager>().Table();
-    return table;
-}
-
 ENGINE_COMPONENT(UserSecureDataManager)
 
 }  // namespace QX

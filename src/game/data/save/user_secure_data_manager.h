@@ -36,7 +36,6 @@ class UserSecureDataManager : public engine::Component {
     void Commit();
 
     void OnCreated() override;
-    static const base::MemberTable& Members();
 
   private:
     std::string savePath_;  // may change; a file that is open stays the same

@@ -72,14 +72,6 @@ void UIEnergyBooster::ShowLeft(int seconds) {
                                            : GameUtils::GetTwoDuration_Min(static_cast<float>(minutes)));
 }
 
-const base::MemberTable& ImageEnergy::Members() {
-    static const base::MemberTable table = base::MembersOf<ImageEnergy>().Table();
-    return table;
-}
-const base::MemberTable& TextEnergyChargeTime::Members() {
-    static const base::MemberTable table = base::MembersOf<TextEnergyChargeTime>().Table();
-    return table;
-}
 const base::MemberTable& UIEnergyBooster::Members() {
     static const base::MemberTable table = base::MembersOf<UIEnergyBooster>()
                                                .Add("Text", &UIEnergyBooster::text_)

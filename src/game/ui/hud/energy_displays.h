@@ -13,7 +13,6 @@ class EnergyManager;
 // There while energy grows with time, that is below its limit.
 class ImageEnergy final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 
@@ -21,7 +20,6 @@ class ImageEnergy final : public engine::Component {
 class TextEnergyChargeTime final : public engine::Component {
   public:
     static std::string TimeString(base::TimeSpan time);
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 
   private:

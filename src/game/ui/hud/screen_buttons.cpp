@@ -66,28 +66,12 @@ void SharedInteractable::Construct(base::Container& scene) {
         });
 }
 
-const base::MemberTable& ButtonMoveToLobby::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonMoveToLobby>().Table();
-    return table;
-}
-const base::MemberTable& ButtonInMoveToGameFlowerGarden::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonInMoveToGameFlowerGarden>().Table();
-    return table;
-}
 const base::MemberTable& PointerClickShowView::Members() {
     static const base::MemberTable table = base::MembersOf<PointerClickShowView>()
                                                .Add("Category", &PointerClickShowView::category_)
                                                .Add("ViewName", &PointerClickShowView::name_)
                                                .Add("NeedsView", &PointerClickShowView::needsView_)
                                                .Table();
-    return table;
-}
-const base::MemberTable& ButtonClearUIStack::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonClearUIStack>().Table();
-    return table;
-}
-const base::MemberTable& SharedInteractable::Members() {
-    static const base::MemberTable table = base::MembersOf<SharedInteractable>().Table();
     return table;
 }
 ENGINE_COMPONENT(ButtonMoveToLobby)

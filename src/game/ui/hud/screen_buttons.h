@@ -11,14 +11,12 @@ namespace QX {
 // From a board back to the home map.
 class ButtonMoveToLobby final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 
 // From another board to the flower garden's.
 class ButtonInMoveToGameFlowerGarden final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 
@@ -45,14 +43,12 @@ class PointerClickShowView final : public engine::Component,
 // Empties the stack of views, and hides none.
 class ButtonClearUIStack final : public engine::Component, public engine::IPointerClick {
   public:
-    static const base::MemberTable& Members();
     void OnPointerClick(engine::PointerEvent& event) override;
 };
 
 // Follows the lock of the game's buttons.
 class SharedInteractable final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 };
 

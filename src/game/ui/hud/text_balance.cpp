@@ -4,7 +4,6 @@
 
 #include "base/message_broker.h"
 #include "engine/core/object.h"
-#include "engine/ui/members.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/util/loc_format.h"
@@ -74,23 +73,6 @@ void TextEventCoin::Refresh() {
     text_->SetText(GameStaticUtils::ToCostString(balance_()));
 }
 
-template <class T>
-static const base::MemberTable& NoMembers() {
-    static const base::MemberTable table = base::MembersOf<T>().Table();
-    return table;
-}
-const base::MemberTable& TextGold::Members() {
-    return NoMembers<TextGold>();
-}
-const base::MemberTable& TextJewel::Members() {
-    return NoMembers<TextJewel>();
-}
-const base::MemberTable& TextEnergy::Members() {
-    return NoMembers<TextEnergy>();
-}
-const base::MemberTable& TextEventCoin::Members() {
-    return NoMembers<TextEventCoin>();
-}
 ENGINE_COMPONENT(TextGold)
 ENGINE_COMPONENT(TextJewel)
 ENGINE_COMPONENT(TextEnergy)

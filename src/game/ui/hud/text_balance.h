@@ -42,7 +42,6 @@ class TextBalance : public engine::Component {
 class TextGold final : public TextBalance {
   public:
     TextGold() : TextBalance(Invalidate::TargetType::Gold) {}
-    static const base::MemberTable& Members();
 
   protected:
     std::function<int()> FindBalance(base::Container& scene) override;
@@ -51,7 +50,6 @@ class TextGold final : public TextBalance {
 class TextJewel final : public TextBalance {
   public:
     TextJewel() : TextBalance(Invalidate::TargetType::Jewel) {}
-    static const base::MemberTable& Members();
 
   protected:
     std::function<int()> FindBalance(base::Container& scene) override;
@@ -60,7 +58,6 @@ class TextJewel final : public TextBalance {
 class TextEnergy final : public TextBalance {
   public:
     TextEnergy() : TextBalance(Invalidate::TargetType::Energy) {}
-    static const base::MemberTable& Members();
 
   protected:
     std::function<int()> FindBalance(base::Container& scene) override;
@@ -69,7 +66,6 @@ class TextEnergy final : public TextBalance {
 // The timed event's coins, in the short form for large numbers once they have moved.
 class TextEventCoin final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnEnabled() override;
 

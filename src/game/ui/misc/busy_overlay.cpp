@@ -1,7 +1,6 @@
 #include "game/ui/misc/busy_overlay.h"
 
 #include "engine/core/object.h"
-#include "engine/ui/members.h"
 #include "game/ui/busy_indicator.h"
 #include "game/ui/misc/fade.h"
 
@@ -22,10 +21,6 @@ void BusyOverlay::OnDisabled() {
     engine::KillTweens(GetObject().Need<engine::CanvasGroup>());
 }
 
-const base::MemberTable& BusyOverlay::Members() {
-    static const base::MemberTable table = base::MembersOf<BusyOverlay>().Table();
-    return table;
-}
 ENGINE_COMPONENT(BusyOverlay)
 
 }  // namespace QX

@@ -7,7 +7,6 @@ namespace QX {
 // Fades in over everything while the game is busy, and keeps the fingers off it.
 class BusyOverlay final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -4,7 +4,6 @@
 
 #include "engine/core/app.h"
 #include "engine/core/object.h"
-#include "engine/ui/members.h"
 
 namespace QX {
 
@@ -14,10 +13,6 @@ void Flutter::OnUpdate() {
     GetTransform().SetScale(engine::Vec2{1 - 0.65f * fold, 1});
 }
 
-const base::MemberTable& Flutter::Members() {
-    static const base::MemberTable table = base::MembersOf<Flutter>().Table();
-    return table;
-}
 ENGINE_COMPONENT(Flutter)
 
 }  // namespace QX

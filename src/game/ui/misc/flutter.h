@@ -7,7 +7,6 @@ namespace QX {
 // Beats its wings, with a rest now and then.
 class Flutter final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/core/app.h"
 #include "engine/core/object.h"
-#include "engine/ui/members.h"
 #include "engine/ui/text.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/static_set.h"
@@ -27,18 +26,6 @@ void RectTransformFullScreen::OnLateUpdate() {
     GetTransform().SetWorldPosition(GetScene().GetApp().GetWindow().PixelSize() / 2);
 }
 
-const base::MemberTable& TextGameVersion::Members() {
-    static const base::MemberTable table = base::MembersOf<TextGameVersion>().Table();
-    return table;
-}
-const base::MemberTable& TextUserId::Members() {
-    static const base::MemberTable table = base::MembersOf<TextUserId>().Table();
-    return table;
-}
-const base::MemberTable& RectTransformFullScreen::Members() {
-    static const base::MemberTable table = base::MembersOf<RectTransformFullScreen>().Table();
-    return table;
-}
 ENGINE_COMPONENT(TextGameVersion)
 ENGINE_COMPONENT(TextUserId)
 ENGINE_COMPONENT(RectTransformFullScreen)

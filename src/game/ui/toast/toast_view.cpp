@@ -4,7 +4,6 @@
 
 #include "base/scheduler.h"
 #include "engine/tween/tween.h"
-#include "engine/ui/members.h"
 #include "game/util/toast_helper.h"
 
 namespace QX {
@@ -66,10 +65,6 @@ void ToastView::Inc(std::string_view text) {
     liveToasts_.push_back(item);
 }
 
-const base::MemberTable& ToastView::Members() {
-    static const base::MemberTable table = base::MembersOf<ToastView>().Table();
-    return table;
-}
 ENGINE_COMPONENT(ToastView)
 
 }  // namespace QX

@@ -16,7 +16,6 @@ class ToastView final : public engine::Component {
 
     static void Toast(std::string_view text);  // nothing without an area
 
-    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
     void OnDestroyed() override;

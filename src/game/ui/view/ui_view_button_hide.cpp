@@ -2,7 +2,6 @@
 
 #include "base/scheduler.h"
 #include "engine/core/object.h"
-#include "engine/ui/members.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/view/ui_view_base.h"
 
@@ -32,10 +31,6 @@ void UIViewButtonHide::OnEnabled() {
         base::Scheduler::Current().After(ReleaseTime, base::TimeKind::Scaled, [this] { isReleased_ = true; });
 }
 
-const base::MemberTable& UIViewButtonHide::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewButtonHide>().Table();
-    return table;
-}
 ENGINE_COMPONENT(UIViewButtonHide)
 
 }  // namespace QX

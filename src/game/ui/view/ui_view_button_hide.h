@@ -13,7 +13,6 @@ class UIViewButtonHide final : public engine::Component {
   public:
     static constexpr double ReleaseTime = 0.75;
 
-    static const base::MemberTable& Members();
     void Construct(base::Container&) override;
     void OnEnabled() override;
     void OnDisabled() override { release_.End(); }
