@@ -4,9 +4,9 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
+#include "game/boot/assets/atlas_setting.h"
 #include "game/boot/sound/game_sound_manager.h"
 #include "game/data/economy/additional_item_reward_manager.h"
-#include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
@@ -15,7 +15,7 @@ namespace QX {
 
 void AdditionalItemReward::Set(ItemType type, int count) {
     type_ = type;
-    icon_->SetSprite("InGame/" + DataItem::GetName(type));
+    icon_->SetSprite(AtlasSetting::GetItemIcon(type));
     textCount_->SetText("x" + std::to_string(count));
     ShowParts(true);
 }

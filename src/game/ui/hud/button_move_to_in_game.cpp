@@ -1,15 +1,14 @@
 #include "game/ui/hud/button_move_to_in_game.h"
 
-#include <algorithm>
 #include <cmath>
 
-#include "engine/ui/button.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -21,17 +20,13 @@ namespace QX {
 
 static constexpr int FlowerGardenQuest = 36590;  // opens the garden's board
 
-static bool IsCompleted(const UserData& userData, int questId) {
-    return std::ranges::find(userData.Quest.Completed, questId) != userData.Quest.Completed.end();
-}
-
 bool ButtonMoveToInGame::IsOpened(const UserData& userData, MergeBoardIdent boardIdent) {
     const std::string& event = userData.EventDataLocal.EventKey.Value();
     switch (boardIdent) {
         case MergeBoardIdent::Main:
             return true;
         case MergeBoardIdent::FlowerGarden:
-            return IsCompleted(userData, FlowerGardenQuest);
+            return userData.Quest.Completed.Contains(FlowerGardenQuest);
         case MergeBoardIdent::LemonTree:
             return !event.empty() && ILocalEventManager::GetBoardIdent(event) == MergeBoardIdent::LemonTree;
         default:
@@ -51,7 +46,9 @@ void ButtonMoveToInGame::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     event_ = &scene.Resolve<ILocalEventManager>();
     Subscriptions() +=
-        GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) { OnButtonClicked(); });
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
+            OnButtonClicked();
+        });
     ShowRemainTime(IsLocalEvent(boardIdent_));
     if (boardIdent_ == MergeBoardIdent::Main) return;
     lobby_ = GetObject().GetInParents<LobbyUIManager>();
@@ -115,7 +112,6 @@ void ButtonMoveToInGame::UpdatePositions() {
 }
 
 void ButtonMoveToInGame::OnButtonClicked() {
-    scene_->Resolve<IGameSoundManager>().PlaySfx("qx_common_click");
     const EventDataLocal& event = userData_->EventDataLocal;
     if (IsLocalEvent(boardIdent_)) {
         if (!event.IsProgress()) {

@@ -1,14 +1,14 @@
 #include "game/ui/hud/effect_get.h"
 
 #include "engine/ui/members.h"
-#include "game/data/tables/data_item.h"
+#include "game/boot/assets/atlas_setting.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/misc/scene_pool.h"
 
 namespace QX {
 
 void EffectGet::SetItem(ItemType type) {
-    SetItem(engine::FindSprite("InGame/" + DataItem::GetName(type)));
+    SetItem(AtlasSetting::GetItemIcon(type));
 }
 
 void EffectGet::SetItem(const engine::Sprite* sprite) {

@@ -1,7 +1,5 @@
 #include "game/ui/hud/rect_lack.h"
 
-#include <cmath>
-
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/counter_messages.h"
@@ -29,8 +27,7 @@ void RectLack::Flash() {
     flash_.Kill();
     engine::Text& text = counter_->GetText();
     flash_ = engine::Tween::Value(0.1f, [&text, from = initColor_](float share) {
-        text.SetColor({std::lerp(from.r, LackColor.r, share), std::lerp(from.g, LackColor.g, share),
-                       std::lerp(from.b, LackColor.b, share), 1});
+        text.SetColor(engine::Lerp(from, LackColor, share));
     });
     flash_.SetTarget(text).SetLoops(4, engine::Loop::Yoyo);
 }
