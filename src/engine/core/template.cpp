@@ -30,14 +30,7 @@ class LoadedTemplate final : public Template {
 };
 
 void CreateObjects(const ObjectPlan& plan, Object& object) {
-    const Placement& place = plan.place;
-    Transform& transform = object.GetTransform();
-    transform.SetAnchors(place.anchorMin, place.anchorMax);
-    transform.SetPivot(place.pivot);
-    transform.SetPosition(place.position);
-    transform.SetSizeDelta(place.size);
-    transform.SetScale(place.scale);
-    transform.SetRotation(place.rotation);
+    object.GetTransform().SetPlacement(plan.place);
     object.SetActive(plan.active);
     for (const ComponentPlan& component : plan.components)
         object.Attach(std::unique_ptr<Component>(component.kind->make()));

@@ -7,16 +7,11 @@
 #include "base/json_value.h"
 #include "base/members.h"
 #include "engine/core/component.h"
+#include "engine/core/transform.h"
 #include "engine/draw/math.h"
 
 // A template as it is built: nested templates are merged in, overrides applied, names checked.
 namespace engine {
-
-struct Placement {
-    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
-    Vec2 position, size{100, 100}, scale{1, 1};
-    float rotation = 0;
-};
 
 struct FieldPlan {
     const base::MemberTable::Member* member;

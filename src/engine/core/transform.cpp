@@ -61,6 +61,19 @@ void Transform::SetSize(Vec2 size) {
     SetSizeDelta(sizeDelta_ + size - Size());
 }
 
+Placement Transform::GetPlacement() const {
+    return {anchorMin_, anchorMax_, pivot_, position_, sizeDelta_, scale_, rotation_};
+}
+
+void Transform::SetPlacement(const Placement& place) {
+    SetAnchors(place.anchorMin, place.anchorMax);
+    SetPivot(place.pivot);
+    SetPosition(place.position);
+    SetSizeDelta(place.size);
+    SetScale(place.scale);
+    SetRotation(place.rotation);
+}
+
 Rect Transform::LocalRect() const {
     return Rect::Around(Size(), pivot_);
 }

@@ -6,6 +6,13 @@ namespace engine {
 
 class Object;
 
+// All that an author sets of a transform, to give it at once or to put it back.
+struct Placement {
+    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
+    Vec2 position, size{100, 100}, scale{1, 1};
+    float rotation = 0;
+};
+
 // Place and size of an object relative to its parent, y up. One kind serves the UI and the map:
 // a rectangle hangs between two anchors of the parent's rectangle; an object of the map keeps the
 // default anchors (parent's centre), and Position is then simply its local place.
@@ -30,6 +37,9 @@ class Transform {
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
     void SetRotation(float degrees);
+
+    Placement GetPlacement() const;
+    void SetPlacement(const Placement& place);
 
     // The rectangle in local units, pivot at the origin.
     Rect LocalRect() const;

@@ -5,24 +5,10 @@
 
 namespace engine {
 
-ObjectPool::Place ObjectPool::PlaceOf(const Transform& transform) {
-    return {transform.AnchorMin(), transform.AnchorMax(), transform.Pivot(),   transform.Position(),
-            transform.SizeDelta(), transform.Scale(),     transform.Rotation()};
-}
-
-void ObjectPool::Restore(Transform& transform, const Place& place) {
-    transform.SetAnchors(place.anchorMin, place.anchorMax);
-    transform.SetPivot(place.pivot);
-    transform.SetPosition(place.position);
-    transform.SetSizeDelta(place.size);
-    transform.SetScale(place.scale);
-    transform.SetRotation(place.rotation);
-}
-
 Object& ObjectPool::Create(const Template& source, Object& parent, base::Container* container) {
     std::erase_if(members_, [](const auto& entry) { return !entry.second.object; });
     Object& object = App::Instance()->Templates().Instantiate(source, parent, container);
-    members_[&object] = {object, &source, PlaceOf(object.GetTransform())};
+    members_[&object] = {object, &source, object.GetTransform().GetPlacement()};
     return object;
 }
 
@@ -40,7 +26,7 @@ Object& ObjectPool::Spawn(const Template& source, Object& parent, base::Containe
     }
     if (object) {
         object->SetParent(parent);
-        Restore(object->GetTransform(), members_.at(object).place);
+        object->GetTransform().SetPlacement(members_.at(object).place);
     } else {
         object = &Create(source, parent, container);
     }

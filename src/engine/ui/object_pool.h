@@ -37,20 +37,14 @@ class ObjectPool {
     void Preload(const Template& source, int count);
 
   private:
-    struct Place {
-        Vec2 anchorMin, anchorMax, pivot, position, size, scale;
-        float rotation;
-    };
     struct Member {
         Ref<Object> object;  // tells a new object at the address of a destroyed one from it
         const Template* source;
-        Place place;
+        Placement place;
         bool spawned = false;
     };
 
     Object& Create(const Template& source, Object& parent, base::Container* container);
-    static Place PlaceOf(const Transform& transform);
-    static void Restore(Transform& transform, const Place& place);
 
     Ref<Object> home_;
     std::unordered_map<const Object*, Member> members_;
