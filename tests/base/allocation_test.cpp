@@ -1,14 +1,12 @@
 #include <gtest/gtest.h>
-#include <sanitizer/allocator_interface.h>
 
 #include "base/message_broker.h"
 #include "base/reactive.h"
 #include "base/task.h"
+#include "tests/support/count_allocations.h"
 
 namespace base {
 namespace {
-
-int allocations = 0;
 
 Task<> RunsEveryFrame(const bool* stop) {
     while (!*stop) co_await NextFrame();
@@ -19,8 +17,7 @@ Task<> WaitsForStop(const bool* stop) {
 }
 
 TEST(Allocation, FramesAndNotificationsNeedNone) {
-    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
-                                              [](const volatile void*) {});
+    if (!CountAllocations()) GTEST_SKIP() << "only counted by the address sanitizer";
     Scheduler scheduler;
     Life life;
     bool stop = false;

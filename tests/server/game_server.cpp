@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/boot/net/compress_util.h"
+#include "game/server/compress_util.h"
 
 GameServer::GameServer(int port)
     : http_([this](const HttpServer::Request& request) { return Handle(request); }, port) {

@@ -8,8 +8,6 @@
 #include <optional>
 #include <sstream>
 
-#include <sanitizer/lsan_interface.h>
-
 #include "base/clock.h"
 #include "base/log.h"
 #include "engine/ui/camera.h"
@@ -20,6 +18,7 @@
 #include "game/boot/game_installer.h"
 #include "platform/http.h"
 #include "tests/server/game_server.h"
+#include "tests/support/forgive_leaks.h"
 #include "tests/support/game_probe.h"
 
 using engine::Object;
@@ -61,7 +60,7 @@ engine::App& GameDriver::App() {
         options.height = height_;
         options.drawFrames = false;
         // The graphics driver forgets some memory when a window opens and when it first draws.
-        std::optional<__lsan::ScopedDisabler> forgiving;
+        std::optional<ForgiveLeaks> forgiving;
         if (screen_ == engine::Screen::Offscreen) forgiving.emplace();
         app_ = QX::BootGame(options);
     }
@@ -127,7 +126,7 @@ void GameDriver::Restart() {
 
 void GameDriver::Picture(const std::string& file) {
     App();
-    const __lsan::ScopedDisabler forgiving;
+    const ForgiveLeaks forgiving;
     if (!app_->SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/sound/game_sound_manager.h"
 
 namespace QX {
 

@@ -1,10 +1,10 @@
 #include "game/boot/device_services.h"
 
 #include "game/boot/init_load_manager.h"
-#include "game/boot/net/country_code.h"
-#include "game/boot/net/platform_login.h"
+#include "game/server/country_code.h"
+#include "game/server/platform_login.h"
 #include "game/data/data_container_base.h"
-#include "game/boot/user_data_save_server_manager.h"
+#include "game/server/user_data_save_server_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/services/cross_promotion_manager.h"

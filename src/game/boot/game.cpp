@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "base/format.h"
-#include "game/boot/assets/asset_bundle_manager.h"
+#include "game/assets/asset_bundle_manager.h"
 #include "game/boot/board_editor_installer.h"
 #include "game/boot/desktop_services.h"
 #include "game/boot/device_services.h"

@@ -6,10 +6,10 @@
 #include "game/boardview/board_view_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
-#include "game/boot/user_data_save_server_manager.h"
+#include "game/server/user_data_save_server_manager.h"
 #include "game/data/save/user_data_save_manager.h"
 #include "game/map/out_game.h"
-#include "game/services/app_event_manager.h"
+#include "game/reports/app_event_manager.h"
 #include "game/ui/install_ui.h"
 
 namespace QX {

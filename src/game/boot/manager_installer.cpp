@@ -1,7 +1,7 @@
 #include "game/boot/manager_installer.h"
 
-#include "game/boot/notifications/local_notification_manager.h"
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/services/notifications/local_notification_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -19,9 +19,9 @@
 #include "game/progress/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/services/ads/ad_network_manager.h"
-#include "game/services/app_event_manager.h"
+#include "game/reports/app_event_manager.h"
 #include "game/services/app_event_screen_manager.h"
-#include "game/services/game_app_event_manager.h"
+#include "game/reports/game_app_event_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
@@ -34,7 +34,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>();
-    scene.Single<ShopManager>().Needs<UserData>();
+    scene.Single<ShopManager, IShop>().Needs<UserData>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
@@ -44,7 +44,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
-        .Needs<UserData, SceneDisposable, EnergyManager, ShopManager>()
+        .Needs<UserData, SceneDisposable, EnergyManager, IShop>()
         .AtOnce();
     scene.Single<MailBoxManager>();
     scene.Single<LocalEventManager, ILocalEventManager>();

@@ -2,7 +2,7 @@
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"

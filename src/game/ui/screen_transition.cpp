@@ -8,7 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/ui/home_map.h"
 #include "game/util/zen_id.h"
 

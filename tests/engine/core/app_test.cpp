@@ -1,7 +1,6 @@
 #include "engine/core/app.h"
 
 #include <gtest/gtest.h>
-#include <sanitizer/allocator_interface.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -9,11 +8,11 @@
 #include <stdexcept>
 
 #include "engine/core/object.h"
+#include "tests/support/count_allocations.h"
 
 namespace engine {
 namespace {
 
-int allocations = 0;
 int woken = 0;
 int fixedSteps = 0;
 
@@ -108,8 +107,7 @@ TEST_F(AppTest, QuittingIsToldOnceBeforeAnythingIsTornDown) {
 TEST_F(AppTest, AnIdleFrameAllocatesNothing) {
     app->LoadScene("Second");
     for (int i = 0; i < 5; ++i) app->Frame(0.02);
-    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
-                                              [](const volatile void*) {});
+    if (!CountAllocations()) GTEST_SKIP() << "only counted by the address sanitizer";
     allocations = 0;
     for (int i = 0; i < 5; ++i) app->Frame(0.02);
     EXPECT_EQ(allocations, 0);

@@ -4,8 +4,8 @@
 #include "base/clock.h"
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
-#include "game/boot/notifications/local_notification_manager.h"
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/services/notifications/local_notification_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "platform/notifications.h"
 #include "tests/support/game_driver.h"
 

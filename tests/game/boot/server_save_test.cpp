@@ -2,11 +2,11 @@
 
 #include "engine/core/app.h"
 #include "game/board/messages.h"
-#include "game/boot/user_data_save_server_manager.h"
+#include "game/server/user_data_save_server_manager.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/user_data_save_manager.h"
 #include "game/ui/busy_indicator.h"
-#include "tests/game/net/net_test.h"
+#include "tests/game/server/net_test.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {

@@ -12,7 +12,7 @@
 #include <numbers>
 #include <vector>
 
-#include "game/boot/sound/sound_ids.h"
+#include "game/sound/sound_ids.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "game/boardview/info/item_picture.h"
 
-#include "game/boot/assets/atlas_setting.h"
+#include "game/assets/atlas_setting.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 

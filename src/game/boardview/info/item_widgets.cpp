@@ -2,7 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/boardview/info/item_picture.h"
-#include "game/boot/assets/atlas_setting.h"
+#include "game/assets/atlas_setting.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"

@@ -5,7 +5,7 @@
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
 #include "game/boot/init_load_manager.h"
-#include "game/boot/sound/sound_ids.h"
+#include "game/sound/sound_ids.h"
 #include "game/map/out_game.h"
 #include "game/util/debug.h"
 #include "game/util/time_util.h"

@@ -1,9 +1,9 @@
 #include "game/boot/update/version_check.h"
 
-#include "game/boot/net/country_code.h"
-#include "game/boot/net/net_manager.h"
-#include "game/boot/net/replies.h"
-#include "game/boot/net/requests.h"
+#include "game/server/country_code.h"
+#include "game/server/net_manager.h"
+#include "game/server/replies.h"
+#include "game/server/requests.h"
 #include "game/util/static_set.h"
 
 namespace QX {

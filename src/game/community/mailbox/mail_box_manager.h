@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "game/boot/net/replies.h"
+#include "game/server/replies.h"
 
 namespace QX {
 

@@ -4,8 +4,8 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
-#include "game/boot/assets/atlas_setting.h"
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/assets/atlas_setting.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/tables/data_progress.h"
 #include "game/ui/hud/get_effect_manager.h"

@@ -1,7 +1,7 @@
 #include "game/ui/hud/effect_get.h"
 
 #include "engine/ui/members.h"
-#include "game/boot/assets/atlas_setting.h"
+#include "game/assets/atlas_setting.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/misc/scene_pool.h"
 

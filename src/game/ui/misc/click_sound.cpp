@@ -1,6 +1,6 @@
 #include "game/ui/misc/click_sound.h"
 
-#include "game/boot/sound/game_sound_manager.h"
+#include "game/sound/game_sound_manager.h"
 
 namespace QX {
 

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/data/economy/energy_manager.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/neighbours.h"
+#include "game/util/disposables.h"
+
+namespace QX {
+
+// Tells the player, while the game is not before him, what has become ready: chests, producers, the deals of
+// the day and full energy. Notices exist only in that time; each absence makes them anew.
+class LocalNotificationManager final {
+  public:
+    static inline LocalNotificationManager* Instance = nullptr;
+
+    LocalNotificationManager(UserData& userData, SceneDisposable& disposable, EnergyManager& energy,
+                             IShop& shop);
+    ~LocalNotificationManager();
+    LocalNotificationManager(const LocalNotificationManager&) = delete;
+    LocalNotificationManager& operator=(const LocalNotificationManager&) = delete;
+
+    SettingsLocal& settingsLocal() { return userData_.Settings; }
+    NotificaltionLocal& notificaltionLocal() { return userData_.Notification; }
+
+    void OnApplicationPuase(bool pause);
+    void SetNotifications();
+    void RemovePast();
+    void AddNotification(const NotificationItem& item);  // unless its time has come
+
+  private:
+    void AddProducers();
+    void AddDailyDeals();
+
+    UserData& userData_;
+    EnergyManager& energy_;
+    IShop& shop_;
+};
+
+}  // namespace QX

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/message_broker.h"
+#include "base/observable.h"
+#include "base/reactive.h"
+#include "base/task.h"
+#include "engine/core/object.h"
+#include "engine/core/ref.h"
+#include "game/data/enums/currencies.h"
+#include "game/data/enums/item_type.h"
+#include "game/data/enums/merge_board_ident.h"
+#include "game/data/enums/reward_ads_type.h"
+
+// What the features ask of each other. They stand side by side and never include one another: the owner
+// implements his interface and sets its Instance while the game scene lives; whoever asks tests it.
+namespace QX {
+
+// --- Wishes ---------------------------------------------------------------------------------------------
+
+// An entry of the quest list, whoever offers it.
+struct IQuestProgress {
+    virtual ~IQuestProgress() = default;
+    virtual int Id() const = 0;
+    virtual int SortOrder() const = 0;
+    virtual bool IsComplete() const = 0;
+    virtual std::string Type() const = 0;
+};
+
+// The main board's quests.
+struct IMainQuests {
+    static inline IMainQuests* Instance = nullptr;
+    virtual ~IMainQuests() = default;
+    virtual int GetQuestCount() const = 0;                              // open ones
+    virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
+    virtual const base::ReactiveProperty<bool>& InitializeComplete() const = 0;
+    virtual bool IsQuestComplete(int questId) const = 0;                // all that it needs is there
+    virtual bool IsQuestClear(int questId) const = 0;                   // it was handed in
+    virtual bool CompleteQuest(int questId) = 0;
+    virtual void CompleteQuest_Force(int questId) = 0;
+    virtual void OpenQuest(int questId) = 0;
+};
+
+struct ITutorialProcess {
+    static inline ITutorialProcess* Instance = nullptr;
+    virtual ~ITutorialProcess() = default;
+    virtual bool IsTutorialProcess() const = 0;  // a purchase in a room is being shown
+};
+
+struct TutorialStepFinish {
+    int Step = 0;
+};
+
+// --- Rooms, grounds, story ------------------------------------------------------------------------------
+
+// The cottage's rooms, as the tutorial and the quest button see them.
+struct IDecoration {
+    static inline IDecoration* Instance = nullptr;
+    virtual ~IDecoration() = default;
+    virtual engine::Object& Root() = 0;
+    virtual bool IsReady() const = 0;  // the room is loaded and no cut-scene plays
+    virtual void ShowList() = 0;
+};
+
+// The story told on the grounds.
+struct IDialogues {
+    static inline IDialogues* Instance = nullptr;
+    virtual ~IDialogues() = default;
+    virtual const base::ReactiveProperty<bool>& IsProgress() const = 0;  // one runs or waits for the grounds
+};
+
+struct DialogueFinish {
+    int Group = 0;
+};
+
+// --- Shop -----------------------------------------------------------------------------------------------
+
+enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
+
+struct DataRewardsInfo {
+    std::string ItemKey;  // "Diamond", "Coin", "Energy" or the name of an item
+    int Count = 0;
+};
+
+struct IShop {
+    static inline IShop* Instance = nullptr;
+    virtual ~IShop() = default;
+    virtual int GetPurchasableCount(const std::string& /*shopKey*/) const { return 0; }  // 1: no limit
+    virtual int GetCurrentCurrency(Currencies) const { return 0; }
+    virtual void ConsumeCurrency(Currencies, int /*amount*/) {}
+    // Whether the row can be paid for now; tells the player what is missing, and shows the advertisement of a
+    // row that is paid by watching one.
+    virtual base::Task<bool> CheckCanPurchase(std::string /*shopKey*/) { co_return false; }
+    virtual base::Task<bool> CheckCanPurchase(PurchaseType, int /*count*/, RewardAdsType) { co_return false; }
+    // Grants what the row holds without effects; the last of it.
+    virtual DataRewardsInfo JustProvideItems(const std::string& /*shopKey*/) { return {}; }
+    virtual void PurchaseSucceed_Force(const std::string& /*shopKey*/) {}  // grants the row without payment
+    virtual void ShowReward(const DataRewardsInfo&) {}                     // the popup of a reward
+};
+
+// --- Flower garden --------------------------------------------------------------------------------------
+
+struct FlowerFactoryQuestReady {
+    engine::Ref<engine::Object> QuestOwner;
+};
+struct FlowerFactoryStartWork {};
+struct FlowerBoardUpdate {};
+
+// The neighbours' orders at the green door.
+struct IFlowerOrders {
+    static inline IFlowerOrders* Instance = nullptr;
+    virtual ~IFlowerOrders() = default;
+    virtual int GetAvailableQuestCount() const = 0;  // that the player can act on now
+    virtual base::Observable<int> ObservableAvailableQuestCount() const = 0;
+};
+
+}  // namespace QX

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "base/task.h"
+#include "game/server/country_code.h"
+#include "game/server/net_manager.h"
+#include "game/server/platform_login.h"
+#include "game/data/save/user_id_manager.h"
+#include "platform/http.h"
+#include "platform/key_value_store.h"
+#include "platform/settings.h"
+#include "tests/game/data/save_fixture.h"
+#include "tests/server/game_server.h"
+
+// A client that has just started, with a store of its own, beside a game server.
+class NetTest : public QX::SaveFixture {
+  protected:
+    NetTest() : store(platform::OpenStore(folder / "save.db")) {
+        platform::KeyValueStore::SetDevice(store.Store.get());
+        platform::Settings::Load("content/settings.json");
+        platform::Settings::Change({{"GameServer", server.Address()}});
+        platform::SetHttpPatience(1);
+        ForgetProcess();
+    }
+    ~NetTest() override {
+        ForgetProcess();
+        platform::KeyValueStore::SetDevice(nullptr);
+        store.Store.reset();
+        std::filesystem::remove_all(folder);
+    }
+    static void ForgetProcess() {
+        base::Life::Process().CancelAll();
+        QX::UserIdManager::ReloadDomain();
+        QX::PlatformLoginManager::ReloadDomain();
+        QX::CountryCode::ReloadDomain();
+    }
+
+    void Advance(double seconds) {
+        for (int frames = static_cast<int>(seconds * 10 + 0.5); frames > 0; --frames) scheduler.RunFrame(0.1);
+    }
+
+    // Runs frames until the task is done, and tells the seconds that it took.
+    template <class T>
+    T Await(base::Task<T> task, double* seconds = nullptr) {
+        const double start = scheduler.Time(base::TimeKind::Unscaled);
+        while (!task.IsDone() && scheduler.Time(base::TimeKind::Unscaled) < start + 1000)
+            scheduler.RunFrame(0.1);
+        EXPECT_TRUE(task.IsDone());
+        if (seconds) *seconds = scheduler.Time(base::TimeKind::Unscaled) - start;
+        return task.Take();
+    }
+
+    static std::filesystem::path NewFolder() {
+        std::string name = testing::TempDir() + "thatchwood-XXXXXX";
+        return mkdtemp(name.data());
+    }
+
+    std::filesystem::path folder = NewFolder();
+    platform::OpenedStore store;
+    base::Scheduler scheduler;
+    GameServer server;
+    std::vector<std::string> errors;
+    base::Subscription logging = base::ObserveLog([this](base::LogLevel level, std::string_view line) {
+        if (level == base::LogLevel::Error) errors.emplace_back(line);
+    });
+};
