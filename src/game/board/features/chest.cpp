@@ -8,6 +8,7 @@
 #include "game/board/merge_board_container.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/data/save/user_data.h"
+#include "game/util/reactive_numbers.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -58,12 +59,13 @@ void ItemChest::TryOpen() {
         !item_.Coord().Coord())
         return;
     saved_.CumulativeTime = StartTime();
+    if (!IsFinishTutorial()) {  // before anyone asks how long it takes
+        if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
+        if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
+    }
     chests.SetOpeningChest(this);
     saved_.State.SetValue(QX::ChestState::Opening);
     AddNotification(true);
-    if (IsFinishTutorial()) return;
-    if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
-    if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
 }
 
 // Opening one of the first two chests ends the short time for all of them, so it has to start near its end.
@@ -145,7 +147,7 @@ void ItemChest::Tap() {
     MergeItemContainerManager& items = item_.Board().ItemContainerManager();
     const ItemType content = RandomSelect();
     items.CreateFromCoord(content, *target, *coord, false);
-    ++saved_.NumberGenerations;
+    Increase(saved_.NumberGenerations);
     saved_.ProductAmount = std::max(*saved_.ProductAmount - 1, 0);
     if (*saved_.ProductAmount < 1 && !HasScriptedContents()) {
         services.BoardEffect.SpawnDestroyMergeItem(*coord);
