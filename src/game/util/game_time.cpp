@@ -93,9 +93,13 @@ base::Observable<float> GameUtils::createCountDownObservable(int time) {
     return base::Observable<float>([time](auto next, auto done) {
         // Shared, because the countdown ends itself while its timer is calling.
         auto bag = std::make_shared<base::SubscriptionBag>();
-        bag->Add(base::Timer(0, 1).Subscribe([=, held = std::weak_ptr(bag)](int passed) {
+        const base::DateTime start = TimeUtil::Now();
+        bag->Add(base::Timer(0, 1).Subscribe([=, held = std::weak_ptr(bag)](int ticks) {
             const auto running = held.lock();
             if (!running || running->IsDisposed()) return;
+            // No tick comes while the player is away: the clock tells what they missed.
+            const double onClock = std::min<double>(TimeUtil::Since(start).TotalSeconds(), time);
+            const int passed = onClock > ticks + 2 ? static_cast<int>(onClock) : ticks;
             if (passed == time) running->Dispose();
             next(static_cast<float>(time - passed));
             if (passed == time && done) done();
