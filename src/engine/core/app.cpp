@@ -108,6 +108,8 @@ void App::TellPause(bool paused, const base::DateTime& since) {
         parts_->input.CancelAll();
     } else {
         lastFrame_ = base::Clock::Now();
+        const double away = (lastFrame_.ToUniversalTime() - pausedSince_.ToUniversalTime()).TotalSeconds();
+        parts_->scheduler.Miss(std::max(0.0, away - (UnscaledTime() - pausedAt_)));
     }
     parts_->audio.SetPaused(paused);
     paused_.Emit(paused);

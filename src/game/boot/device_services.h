@@ -2,9 +2,11 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 
 #include "platform/data_folder.h"
 #include "platform/key_value_store.h"
+#include "platform/reports.h"
 #include "platform/sign_in.h"
 
 namespace QX {
@@ -23,6 +25,7 @@ class DeviceServices {
     std::unique_ptr<platform::DataFolderLock> lock_;
     platform::OpenedStore store_;
     platform::SettingSignIn facebook_{"FacebookUser"};
+    std::optional<platform::FileAnalytics> analytics_;
 };
 
 }  // namespace QX
