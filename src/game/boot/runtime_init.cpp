@@ -23,6 +23,7 @@ RuntimeInit::RuntimeInit(const base::Observable<bool>& pauses) {
 }
 
 RuntimeInit::~RuntimeInit() {
+    AdNetworkManager::ReloadDomain();
     AppEventManager::Cleanup();
 }
 
