@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/app.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/members.h"
 #include "platform/settings.h"
 
@@ -46,6 +47,11 @@ void AdPanel::Open(std::function<void()> onEarned, std::function<void()> onClose
 
 void AdPanel::Construct(base::Container&) {
     left_ = seconds_;
+    // The back key does not throw the reward away.
+    GetObject().Add<engine::Cover>().SetBackKey([this] {
+        if (left_ <= 0) Close();
+        return true;
+    });
     Subscriptions() += close_->Clicks().Subscribe([this](base::Unit) { Close(); });
     ShowLeft();
 }
