@@ -47,6 +47,11 @@ void GameServer::SetCountry(const std::string& code) {
     country_ = code;
 }
 
+void GameServer::SetSignIn(const std::string& user) {
+    const std::lock_guard guard(lock_);
+    signedIn_ = user;
+}
+
 std::vector<GameServer::Question> GameServer::TakeQuestions() {
     const std::lock_guard guard(lock_);
     return std::exchange(questions_, {});
@@ -78,6 +83,7 @@ const std::map<std::string, GameServer::Answer>& GameServer::Answers() {
     static const std::map<std::string, Answer> answers{
         {"auth/version", &Self::Version},
         {"auth/login", &Self::Login},
+        {"sign_in", &Self::SignIn},
         {"save", &Self::Save},
         {"user/purchase_list", &Self::Purchases},
         {"/friends/list", &Self::Friends},

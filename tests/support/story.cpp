@@ -69,13 +69,14 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
-        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force]", 1, 3,
+        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
              if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
              s.game_.SetClock(*moment);
          }}},
+        {"device", {"NAME", 1, 1, [](Story& s, Words w) { s.game_.UseDevice(w[0]); }}},
         {"window", {"WIDTH HEIGHT", 2, 2, [](Story& s, Words w) {
              s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
          }}},
@@ -164,6 +165,8 @@ void Story::Server(const std::vector<std::string>& words) {
         server.SetFault(words[1], GameServer::FaultFromText(words[2]));
     else if (what == "version" && words.size() >= 2)
         server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
+    else if (what == "signin")
+        server.SetSignIn(words.size() > 1 ? words[1] : "");
     else if (what != "on")
         throw DriverFailure("the server does not know '" + what + "' with these words");
 }

@@ -21,7 +21,7 @@ class DeviceServices {
     static void ForgetLastRun();  // several runs may follow each other in a process of the tests
 
     platform::OpenedStore store_;
-    platform::SettingSignIn facebook_{"FacebookUser"};
+    std::optional<platform::ServerSignIn> signIn_;
     std::optional<platform::FileAnalytics> analytics_;
 };
 
