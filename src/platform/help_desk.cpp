@@ -12,13 +12,13 @@ void WebHelpDesk::Install(const std::string& key, const std::string& appId, cons
 }
 
 void WebHelpDesk::UpdateMetaData(const std::string& factsAsJson) {
-    SendHttp({.Address = address_ + "players/" + DeviceId(),
+    SendHttp({.Address = address_ + "/players/" + DeviceId(),
               .Body = factsAsJson,
               .Headers = {"Content-Type: application/json", "X-App: " + appId_, "X-Key: " + key_}});
 }
 
 void WebHelpDesk::ShowFAQs(const Texts&) {
-    LinkOpener::Open(address_ + "faq");
+    LinkOpener::Open(address_ + "/faq");
 }
 
 }  // namespace platform

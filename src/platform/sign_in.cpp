@@ -26,7 +26,7 @@ base::Completion<std::string> ServerSignIn::SignIn(const std::string& permission
     question.Key("permission");
     question.Text(permission);
     question.EndObject();
-    base::Start(base::Life::Process(), Ask({.Address = address_ + "sign_in",
+    base::Start(base::Life::Process(), Ask({.Address = address_ + "/sign_in",
                                             .Body = question.Take(),
                                             .Headers = {"Content-Type: application/json"}},
                                            answer));

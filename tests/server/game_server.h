@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -60,6 +61,7 @@ class GameServer {
     using Answer = Json (GameServer::*)(const Json& question);
 
     HttpServer::Response Handle(const HttpServer::Request& request);
+    std::optional<HttpServer::Response> Page(const std::string& path) const;  // that no game asks a question at
     Fault WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path);
     static const std::map<std::string, Answer>& Answers();
 

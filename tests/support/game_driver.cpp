@@ -5,11 +5,13 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <optional>
 #include <sstream>
 
 #include "base/clock.h"
 #include "base/log.h"
+#include "base/worker.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_system.h"
@@ -38,6 +40,7 @@ static std::string NewFolder() {
 
 GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
     platform::SetHttpPatience(1);
+    base::workerPatience = 1;
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
 }
@@ -71,6 +74,11 @@ void GameDriver::End() {
     app_.reset();
 }
 
+void GameDriver::SkipTutorial() {
+    std::ifstream file("tests/stories/saves/tutorial_over.json");
+    PlaceSave({std::istreambuf_iterator<char>(file), {}});
+}
+
 void GameDriver::PlaceSave(const std::string& document) {
     if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
     End();
@@ -98,6 +106,7 @@ GameServer& GameDriver::Server() {
         server_ = std::make_unique<GameServer>();
         Set("GameServer", server_->Address());
         Set("SignInServer", server_->Address());
+        Set("CrossPromotionServer", server_->Address());
     }
     return *server_;
 }

@@ -104,7 +104,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | file NAME (of the data folder)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
@@ -191,6 +191,17 @@ static std::string Questions(GameServer& server) {
     return text;
 }
 
+// What analytics heard, on one line, so that the order can be expected; steps of the first run by their names.
+static std::string Events(const std::string& file) {
+    std::istringstream lines(ReadFile(file));
+    std::string text;
+    for (std::string line; std::getline(lines, line);) {
+        const auto event = nlohmann::json::parse(line);
+        text += event.value("STEP", event.at("event").get<std::string>()) + " ";
+    }
+    return text + "\n";
+}
+
 void Story::Print(const std::vector<std::string>& words) {
     lastPrint_ = words;
     const std::string& what = words[0];
@@ -207,8 +218,8 @@ void Story::Print(const std::vector<std::string>& words) {
         printed_ = Questions(game_.Server());
     else if (what == "serversave")
         printed_ = PartOf(game_.Server().GetAccount(game_.Server().Player()).save, detail);
-    else if (what == "file")
-        printed_ = ReadFile((std::filesystem::path(game_.DataFolder()) / detail).string());
+    else if (what == "events")
+        printed_ = Events(game_.DataFolder() + "/events.txt");
     else
         throw DriverFailure("'" + what + "' cannot be printed");
     out_ << printed_;

@@ -9,7 +9,7 @@ namespace QX {
 
 DesktopServices::DesktopServices() {
     platform::Notifications::Instance = &notifications_;
-    if (const std::string& address = platform::Settings::Get("HelpDeskAddress"); !address.empty())
+    if (const std::string address = platform::Settings::Address("HelpDeskAddress"); !address.empty())
         platform::HelpDesk::Instance = &helpDesk_.emplace(address);
     platform::LinkOpener::Desktop = [](const std::string& address) { SDL_OpenURL(address.c_str()); };
 }

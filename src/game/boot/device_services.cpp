@@ -20,7 +20,7 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
     platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
-    if (const std::string& address = platform::Settings::Get("SignInServer"); !address.empty())
+    if (const std::string address = platform::Settings::Address("SignInServer"); !address.empty())
         platform::SignInService::Facebook = &signIn_.emplace(address);
     DataContainerBase::Folder = dataFolder;
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
