@@ -45,6 +45,7 @@ class GameDriver {
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
+    void Step(double seconds);     // the same in one frame, however long
     // Runs frames until it holds; fails after so many seconds.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
@@ -77,7 +78,6 @@ class GameDriver {
     std::string DataFolder() const { return dataFolder_ + "/" + device_; }
 
   private:
-    void Step(double seconds);
     void End();
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);
