@@ -33,7 +33,11 @@ tap ServerCard
 advance 0.3
 tap SelectButton
 advance 2
-# The game is left, and its process ends, before anybody reads the success.
+# The game is left for a while, and its process ends, before anybody reads the success.
+pause
+advance 400
+resume
+advance 3
 pause
 restart
 advance 3

@@ -5,12 +5,12 @@
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/server/net_manager.h"
 #include "game/server/replies.h"
 #include "game/server/requests.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_gate.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/services/settings/ui_view_platform_login_success.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/dialog/ui_view_user_data_diff.h"
@@ -25,26 +25,6 @@
 namespace QX {
 
 namespace {
-
-// While it lives, nothing is saved by itself: neither here nor on the server.
-class SavingPause {
-  public:
-    SavingPause() {
-        if (auto* const server = UserDataSaveServerManager::Instance) server->SetState(false);
-        if (auto* const device = UserDataSaveManager::Instance) device->EnableAutoSave = false;
-    }
-    ~SavingPause() {
-        if (isKept_) return;
-        if (auto* const server = UserDataSaveServerManager::Instance) server->SetState(true);
-        if (auto* const device = UserDataSaveManager::Instance) device->EnableAutoSave = true;
-    }
-    SavingPause(const SavingPause&) = delete;
-    SavingPause& operator=(const SavingPause&) = delete;
-    void Keep() { isKept_ = true; }  // to the end of the scene
-
-  private:
-    bool isKept_ = false;
-};
 
 struct PlatformTerms {
     const char *already, *success;
@@ -91,13 +71,11 @@ base::Task<> ButtonPlatform::TryLogin() {
     const std::string id = co_await SignIn();
     PlatformLoginId ids;
     IdIn(ids) = id;
-    SavingPause pause;
-    if (!id.empty() && co_await AsyncServer(ids)) {
-        pause.Keep();
+    const base::Subscription hold = SaveGate::Instance().Hold();
+    if (!id.empty() && co_await AsyncServer(ids))
         AsyncLoginSuccessMoveTitle();
-    } else {
+    else
         FailedLogin();
-    }
 }
 
 base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
@@ -108,7 +86,7 @@ base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
     const UserData& local = scene_->Resolve<UserData>();
     if (reply.saveData.empty()) co_return co_await AsyncSave(local, uid, ids);
 
-    const auto server = UserDataSaveManager::Load(reply.saveData);
+    const auto server = UserDataSaveManager::LoadServerCopy(reply.saveData);
     if (!server) co_return false;  // nobody can read it here: it stays as it is
     const UserData& picked = *co_await AskWhichGoesOn(*server);
     // What a newer program wrote is kept as it came: writing it anew would lose what this one doesn't know.
@@ -147,7 +125,8 @@ bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, Platfo
         PlatformLoginManager::ReloadDomain();
         return false;
     }
-    return UserDataSaveManager::Replace(userData);  // the scene's own game is saved nowhere any more
+    SaveGate::Instance().Settle(SaveState::Replaced);
+    return true;
 }
 
 // --- What the player is told ----------------------------------------------------------------------------

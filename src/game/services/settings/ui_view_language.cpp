@@ -2,7 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
