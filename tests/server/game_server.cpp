@@ -119,7 +119,7 @@ GameServer::Fault GameServer::WaitForFault(std::unique_lock<std::mutex>& guard, 
 std::optional<HttpServer::Response> GameServer::Page(const std::string& path) const {
     const std::string promotion = "promotion/";
     if (path.starts_with(promotion)) {
-        std::ifstream picture("tests/server/" + path, std::ios::binary);
+        std::ifstream picture(TEST_SERVER_FOLDER + path, std::ios::binary);
         return HttpServer::Response{.Body = {std::istreambuf_iterator<char>(picture), {}}};
     }
     if (path == "common/api.php")

@@ -13,4 +13,4 @@ pause
 restart
 advance 3
 print events
-expect user_id login SEQUENCE_CONNECT APP_LAUNCHED
+expect OBJ_MERGED user_property user_property user_property login user_id user_id SEQUENCE_CONNECT APP_LAUNCHED

@@ -26,7 +26,8 @@ TEST_F(NetTest, ASignInThatIsNeverAnsweredEnds) {
     platform::SignInService::Facebook = &silent;
     EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "");
 
-    platform::ServerSignIn service(server.Address());
+    platform::Settings::Change({{"SignInServer", server.Address()}});
+    platform::ServerSignIn service(platform::Settings::Address("SignInServer"));
     platform::SignInService::Facebook = &service;
     EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "gardener");
     server.SetFault("sign_in", GameServer::Fault::NotJson);
