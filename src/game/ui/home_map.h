@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "base/task.h"
 #include "engine/core/object.h"
 
 namespace QX {
@@ -21,5 +22,8 @@ class IHomeMap {
     // Leaves the choosing of something to plant or build; false: nothing is being chosen.
     virtual bool CancelChange() { return false; }
 };
+
+// Ends the game scene, the map first, and begins anew with the title. For Life::Process: the scene ends on the way.
+base::Task<> LoadTitleScene();
 
 }  // namespace QX
