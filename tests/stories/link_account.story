@@ -45,8 +45,28 @@ print save /Gold
 expect 1250
 print serversave /Gold
 expect 1250
-# Refused: nothing has changed, and the game goes on.
+# The server does not take the chosen game, or the player is refused: nothing has changed, and the game goes on.
 device third
+advance 3
+tap Setting/Button
+advance 1
+server fault save refused
+tap Link/Button
+advance 2
+tap ServerCard
+advance 0.3
+tap SelectButton
+advance 2
+tap Dialog/Panel/ButtonOK
+advance 1
+print save /Gold
+expect 0
+server fault save none
+pause
+restart
+advance 3
+print save /Gold
+expect 0
 server signin
 advance 3
 tap Setting/Button

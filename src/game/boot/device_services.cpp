@@ -8,6 +8,7 @@
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/services/promotion/cross_promotion_manager.h"
+#include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
 #include "platform/settings.h"
 
@@ -41,6 +42,7 @@ void DeviceServices::ForgetLastRun() {
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
+    HelpDeskCallback::ReloadDomain();
     SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 
