@@ -15,8 +15,8 @@
 #include "game/events/local_event_manager.h"
 #include "game/map/change_object_manager.h"
 #include "game/map/custom_quest_manager.h"
-#include "game/progress/quest_manager.h"
-#include "game/progress/quest_pass_rate_manager.h"
+#include "game/progress/quest/quest_manager.h"
+#include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_manager.h"
@@ -33,14 +33,14 @@ void ManagerInstaller::Install(base::Container& scene) {
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
-    scene.Single<QuestPassRateManager>();
+    scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>().Needs<UserData>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
     scene.Single<EventQuestManager, IEventQuestManager>();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
-    scene.Single<QuestManager, IQuestManager>();
+    scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
