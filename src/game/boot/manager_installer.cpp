@@ -1,7 +1,5 @@
 #include "game/boot/manager_installer.h"
 
-#include "game/services/notifications/local_notification_manager.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -18,13 +16,15 @@
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
-#include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/services/app_event_screen_manager.h"
 #include "game/reports/game_app_event_manager.h"
+#include "game/services/ads/ad_network_manager.h"
+#include "game/services/app_event_screen_manager.h"
+#include "game/services/notifications/local_notification_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/sound/game_sound_manager.h"
 
 namespace QX {
 

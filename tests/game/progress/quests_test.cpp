@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "base/message_broker.h"
+#include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "tests/support/game_driver.h"
 

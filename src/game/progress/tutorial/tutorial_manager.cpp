@@ -4,7 +4,9 @@ namespace QX {
 
 using FixedItems = base::ReactiveCollection<ItemType>;
 
-static bool HasAny(const FixedItems& items) { return items.Count() > 0; }
+static bool HasAny(const FixedItems& items) {
+    return items.Count() > 0;
+}
 
 static ItemType Pop(FixedItems& items) {
     const ItemType first = items[0];
@@ -12,11 +14,21 @@ static ItemType Pop(FixedItems& items) {
     return first;
 }
 
-bool TutorialManager::HasFixedBlueChest01() const { return HasAny(userData_.Tutorial.FixedBlueChest01); }
-ItemType TutorialManager::PopFixedBlueChest01() { return Pop(userData_.Tutorial.FixedBlueChest01); }
-bool TutorialManager::HasFixedBrownChest01() const { return HasAny(userData_.Tutorial.FixedBrwonChest01); }
-ItemType TutorialManager::PopFixedBrownChest01() { return Pop(userData_.Tutorial.FixedBrwonChest01); }
-bool TutorialManager::HasFixedGardenToolbox() const { return HasAny(userData_.Tutorial.FixedGardenToolbox); }
+bool TutorialManager::HasFixedBlueChest01() const {
+    return HasAny(userData_.Tutorial.FixedBlueChest01);
+}
+ItemType TutorialManager::PopFixedBlueChest01() {
+    return Pop(userData_.Tutorial.FixedBlueChest01);
+}
+bool TutorialManager::HasFixedBrownChest01() const {
+    return HasAny(userData_.Tutorial.FixedBrwonChest01);
+}
+ItemType TutorialManager::PopFixedBrownChest01() {
+    return Pop(userData_.Tutorial.FixedBrwonChest01);
+}
+bool TutorialManager::HasFixedGardenToolbox() const {
+    return HasAny(userData_.Tutorial.FixedGardenToolbox);
+}
 
 ItemType TutorialManager::PopFixedGardenToolbox() {
     const ItemType first = Pop(userData_.Tutorial.FixedGardenToolbox);
