@@ -72,6 +72,9 @@ struct IContentPossible {
     virtual base::Observable<bool> ObservableInventory() const {
         return base::Observable<bool>().StartWith(false);
     }
+    virtual base::Observable<bool> ObservableShopSale() const {
+        return base::Observable<bool>().StartWith(false);
+    }
 };
 
 struct IQuestItems {

@@ -15,6 +15,7 @@
 #include "game/map/custom_quest_manager.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
+#include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/reports/game_app_event_manager.h"
@@ -41,6 +42,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<EventQuestManager, IEventQuestManager>();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
+    scene.Single<QuestInfo, IQuestInfo>().AtOnce();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()

@@ -80,4 +80,14 @@ struct ICustomQuestProgress {
     virtual int ObjIndex() const = 0;
 };
 
+// What the entries of a timed event add: how it is called, and its mark on the grounds.
+struct ILocalEventProgress {
+    virtual ~ILocalEventProgress() = default;
+    virtual std::string NameKey() const = 0;
+    virtual std::string DescKey() const = 0;
+    virtual std::string AreaKey() const = 0;
+    virtual int ObjIndex() const = 0;
+    virtual bool IsReward() const = 0;  // it is over, and its reward waits
+};
+
 }  // namespace QX
