@@ -1,5 +1,7 @@
 #include "game/boot/manager_installer.h"
 
+#include "game/services/notifications/local_notification_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -17,26 +19,23 @@
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
-#include "game/reports/app_event_manager.h"
-#include "game/reports/game_app_event_manager.h"
 #include "game/services/ads/ad_network_manager.h"
-#include "game/services/app_event_screen_manager.h"
-#include "game/services/notifications/local_notification_manager.h"
+#include "game/reports/app_event_listener.h"
+#include "game/reports/game_app_event_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
-#include "game/sound/game_sound_manager.h"
 
 namespace QX {
 
 void ManagerInstaller::Install(base::Container& scene) {
-    scene.Single<AppEventManager, IAppEventManager, IEconomyEvents>();
+    scene.Single<AppEventListener, IAppEventManager, IEconomyEvents>();
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>().Needs<UserData>();
-    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
+    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
     scene.Single<EventQuestManager, IEventQuestManager>();
@@ -55,8 +54,10 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<CustomQuestManager>();
     scene.Single<LobbyEventManager, ILobbyEventManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
-    scene.Single<GameAppEventManager>();
-    scene.Single<AppEventScreenManager>().Priority(-1);  // the first screen is told before anything happens
+    scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
+    scene.Single<AppEventScreenManager>()
+        .Needs<MergeBoardManager, SceneDisposable>()
+        .Priority(-1);  // it knows the first screen before anything happens
     scene.Single<FirstViewManager>();
     scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()

@@ -219,7 +219,13 @@ void QuestManager::GetReward(int questId) {
     Invalidate::Publish(Invalidate::TargetType::Gold);
 }
 
-void QuestManager::Report(int /*questId*/) {}
+void QuestManager::Report(int questId) {
+    const int completed = quests_.Completed.Count();
+    AppEventManager::ReportProgressQuestFinished(completed - 1);
+    AppEventManager::LogDBEvent(AppEventType::quest_clear);
+    AppEventManager::LogEvent_InGame_QuestClear(completed);
+    AppEventManager::LogEvent_MAIN_TASK(questId);
+}
 
 bool QuestManager::CompleteQuest_Force(int questId) {
     if (IsQuestClear(questId)) return false;

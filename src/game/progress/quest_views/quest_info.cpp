@@ -90,6 +90,10 @@ void UIViewQuestInfoItem::Show(std::shared_ptr<const QuestProgressItem> quest) {
         quest->Items, [](const auto& item) { return item.Type == ItemType{} && !item.IsComplete(); });
     buttonNotComplete_->GetObject().SetActive(!quest->IsComplete() && !needsCurrency);
     buttonNotComplete_Event_->GetObject().SetActive(!quest->IsComplete() && needsCurrency);
+    if (quest->IsComplete() && !isCustom && id == 1000)
+        AppEventManager::ReportProgress(FirstProgress::First_Quest_Tapped);
+    if (quest->IsComplete() && !isCustom && id == 1020)
+        AppEventManager::ReportProgress(FirstProgress::Second_Quest_Tapped);
     Open(std::move(quest));
 }
 
@@ -114,7 +118,7 @@ bool UIViewQuestInfoItem::IsLacking() const {
 
 void UIViewQuestInfoItem::Leave() {
     if (scene_->Resolve<ScreenManager>().ScreenState().Value() == ScreenState::Lobby)
-        scene_->Resolve<IAppEventManager>().LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Find);
+        AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Find);
     PlaySfx(SFX::qx_common_click);
 }
 
