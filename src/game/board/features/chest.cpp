@@ -59,12 +59,13 @@ void ItemChest::TryOpen() {
         !item_.Coord().Coord())
         return;
     saved_.CumulativeTime = StartTime();
+    if (!IsFinishTutorial()) {  // before anyone asks how long it takes
+        if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
+        if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
+    }
     chests.SetOpeningChest(this);
     saved_.State.SetValue(QX::ChestState::Opening);
     AddNotification(true);
-    if (IsFinishTutorial()) return;
-    if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
-    if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
 }
 
 // Opening one of the first two chests ends the short time for all of them, so it has to start near its end.
