@@ -13,8 +13,10 @@
 #include "game/events/in_game_event_manager.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
-#include "game/map/change_object_manager.h"
-#include "game/map/custom_quest_manager.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/economy/reward_manager.h"
+#include "game/map/slots/change_object_manager.h"
+#include "game/map/slots/custom_quest_manager.h"
 #include "game/progress/quest_manager.h"
 #include "game/progress/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -25,6 +27,7 @@
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/ui/interactable_manager.h"
 
 namespace QX {
 
@@ -49,8 +52,10 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<MailBoxManager>();
     scene.Single<LocalEventManager, ILocalEventManager>();
     scene.Single<FriendsManager>();
-    scene.Single<ChangeObjectManager>();
-    scene.Single<CustomQuestManager>();
+    scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();
+    scene.Single<CustomQuestManager, ICustomQuests>()
+        .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
+        .AtOnce();
     scene.Single<LobbyEventManager, ILobbyEventManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
     scene.Single<GameAppEventManager>();

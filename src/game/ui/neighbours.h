@@ -76,6 +76,13 @@ struct DialogueFinish {
     int Group = 0;
 };
 
+// The tutorial's pointing hand, where others need it.
+struct ITutorialHand {
+    static inline ITutorialHand* Instance = nullptr;
+    virtual ~ITutorialHand() = default;
+    virtual void PointAt(engine::Object& target) = 0;  // until the next view or screen
+};
+
 // --- Shop -----------------------------------------------------------------------------------------------
 
 enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
@@ -115,6 +122,18 @@ struct IFlowerOrders {
     virtual ~IFlowerOrders() = default;
     virtual int GetAvailableQuestCount() const = 0;  // that the player can act on now
     virtual base::Observable<int> ObservableAvailableQuestCount() const = 0;
+};
+
+// The flower garden's bag, place by place.
+struct IFlowerBag {
+    struct Content {
+        ItemType Type{};
+        int Count = 0;  // 0: an empty place
+        bool operator==(const Content&) const = default;
+    };
+    static inline IFlowerBag* Instance = nullptr;
+    virtual ~IFlowerBag() = default;
+    virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
 };
 
 }  // namespace QX
