@@ -21,7 +21,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-using AtlasRecipes = std::map<std::string, std::map<std::string, art::Recipe>>;
+using Recipes = std::map<std::string, art::Recipe>;
+using AtlasRecipes = std::map<std::string, Recipes>;
 
 void AddFiles(const fs::path& folder, std::vector<fs::path>& files) {
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
@@ -31,10 +32,23 @@ void AddFiles(const fs::path& folder, std::vector<fs::path>& files) {
     }
 }
 
+// The drawings of other atlases that a recipe composes its sprite of.
+void AddDrawings(const art::Recipe& recipe, const Recipes& all, std::vector<fs::path>& files) {
+    for (const art::Layer& layer : recipe.layers) {
+        const auto found = all.find(art::SpriteOf(layer));
+        if (found != all.end() && !found->second.svg.empty()) {
+            files.emplace_back(found->second.svg);
+        }
+    }
+}
+
 // Changes whenever something that the atlas is drawn from changes, this program included.
-std::string Fingerprint(const fs::path& source, const std::string& atlas,
-                        const std::map<std::string, art::Recipe>& recipes) {
-    std::vector<fs::path> inputs{"/proc/self/exe"};
+std::string Fingerprint(const fs::path& source, const std::string& atlas, const Recipes& recipes,
+                        const Recipes& all) {
+    std::vector<fs::path> inputs{"/proc/self/exe", source / "content/art/parts/cottage.xml"};
+    for (const auto& [name, recipe] : recipes) {
+        AddDrawings(recipe, all, inputs);
+    }
     const fs::path drawings = source / "content/art/svg" / atlas;
     if (fs::exists(drawings)) {
         AddFiles(drawings, inputs);
@@ -54,10 +68,10 @@ std::string Fingerprint(const fs::path& source, const std::string& atlas,
     return std::to_string(fingerprint);
 }
 
-std::vector<art::DrawnSprite> DrawAll(const std::map<std::string, art::Recipe>& recipes,
-                                      const fs::path& source) {
+// `all` may hold more recipes, which those to draw refer to.
+std::vector<art::DrawnSprite> DrawAll(const Recipes& recipes, const Recipes& all, const fs::path& source) {
     const fs::path pictures = source / "node_modules/@lobehub/fluent-emoji-3d/assets";
-    const art::Studio studio(recipes, (source / "content/art").string(), pictures.string());
+    const art::Studio studio(all, (source / "content/art").string(), pictures.string());
     std::vector<art::DrawnSprite> sprites;
     for (const auto& [name, recipe] : recipes) {
         sprites.push_back({name, &recipe, {}});
@@ -76,48 +90,58 @@ void RemoveAtlas(const fs::path& out, const std::string& atlas) {
     }
 }
 
-void RemoveForeign(const fs::path& out, const AtlasRecipes& atlases) {
-    for (const fs::directory_entry& entry : fs::directory_iterator(out)) {
-        const std::string name = entry.path().filename().string();
-        if (!atlases.contains(name.substr(0, name.find_first_of("._")))) {
+// The rooms and their speakers travel in bundles of their own; the game loads all others at its start.
+fs::path FolderOf(const std::string& atlas, const fs::path& out) {
+    const bool isBundled = atlas.starts_with("episodeatlas_") || atlas == "cutscenecharacteratlas";
+    return isBundled ? out / "bundles" : out;
+}
+
+void RemoveForeign(const fs::path& folder, const AtlasRecipes& atlases) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+        const std::string name = entry.path().stem().string();
+        const bool isKnown = atlases.contains(name) || atlases.contains(name.substr(0, name.rfind('_')));
+        if (entry.is_regular_file() && !isKnown) {
             fs::remove(entry.path());
         }
     }
 }
 
 void Bake(const fs::path& source, const fs::path& out) {
+    const Recipes all = art::LoadRecipes((source / "content/art").string());
     AtlasRecipes atlases;
-    for (auto& [name, recipe] : art::LoadRecipes((source / "content/art").string())) {
+    for (const auto& [name, recipe] : all) {
         atlases[recipe.atlas].emplace(name, recipe);
     }
-    fs::create_directories(out);
+    fs::create_directories(out / "bundles");
     RemoveForeign(out, atlases);
-    std::map<std::string, art::Recipe> changed;
+    RemoveForeign(out / "bundles", atlases);
+    Recipes changed;
     std::map<std::string, std::string> fingerprints;
     for (const auto& [atlas, recipes] : atlases) {
-        const std::string fingerprint = Fingerprint(source, atlas, recipes);
-        if (ReadFile(out / (atlas + ".stamp")) != fingerprint) {
+        const std::string fingerprint = Fingerprint(source, atlas, recipes, all);
+        if (ReadFile(FolderOf(atlas, out) / (atlas + ".stamp")) != fingerprint) {
             fingerprints[atlas] = fingerprint;
             changed.insert(recipes.begin(), recipes.end());
         }
     }
-    const std::vector<art::DrawnSprite> sprites = DrawAll(changed, source);
+    const std::vector<art::DrawnSprite> sprites = DrawAll(changed, all, source);
     std::map<std::string, std::vector<const art::DrawnSprite*>> members;
     for (const art::DrawnSprite& sprite : sprites) {
         members[sprite.recipe->atlas].push_back(&sprite);
     }
     for (const auto& [atlas, fingerprint] : fingerprints) {
-        RemoveAtlas(out, atlas);
-        art::WriteAtlas(atlas, members[atlas], out.string());
-        std::ofstream(out / (atlas + ".stamp")) << fingerprint;
+        const fs::path folder = FolderOf(atlas, out);
+        RemoveAtlas(folder, atlas);
+        art::WriteAtlas(atlas, members[atlas], folder.string());
+        std::ofstream(folder / (atlas + ".stamp")) << fingerprint;
         std::printf("%s: %zu sprites drawn\n", atlas.c_str(), members[atlas].size());
     }
 }
 
 void DrawSheets(const fs::path& source, const fs::path& folder) {
-    const auto recipes = art::LoadRecipes((source / "content/art").string());
+    const Recipes recipes = art::LoadRecipes((source / "content/art").string());
     fs::create_directories(folder);
-    art::WriteContactSheets(DrawAll(recipes, source), folder.string());
+    art::WriteContactSheets(DrawAll(recipes, recipes, source), folder.string());
     std::printf("contact sheets are in %s\n", folder.c_str());
 }
 

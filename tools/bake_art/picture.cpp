@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <memory>
@@ -86,6 +87,23 @@ void BlurLine(const float* source, float* target, int count, int stride, int rad
     }
 }
 
+// A drawing takes in shared definitions with <defs href="FILE"/>, named from its own folder.
+void TakeIn(std::string& text, const std::string& path) {
+    constexpr std::string_view opening = "<defs href=\"";
+    const size_t start = text.find(opening);
+    if (start == std::string::npos) {
+        return;
+    }
+    const size_t name = start + opening.size();
+    const size_t end = text.find("\"/>", name);
+    const std::string file = text.substr(name, end - name);
+    const std::string definitions = ReadFile(std::filesystem::path(path).parent_path() / file);
+    if (end == std::string::npos || definitions.empty()) {
+        throw std::runtime_error(path + ": cannot take in " + file.substr(0, 80));
+    }
+    text.replace(start, end + 3 - start, "<defs>" + definitions + "</defs>");
+}
+
 std::string ReadSvg(const std::string& path, const std::string& definitions) {
     std::string text = ReadFile(path);
     const size_t root = text.find("<svg");
@@ -93,6 +111,7 @@ std::string ReadSvg(const std::string& path, const std::string& definitions) {
         throw std::runtime_error(path + ": not a drawing");
     }
     text.erase(0, root);
+    TakeIn(text, path);
     if (!definitions.empty()) {
         text.insert(text.find('>') + 1, "<defs>" + definitions + "</defs>");
     }
@@ -259,6 +278,19 @@ Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& de
     const auto [width, height] = SizeOf(handle.get(), path);
     const double scale = pixels / std::max(width, height);
     return RenderSvg(handle.get(), path, width * scale, height * scale);
+}
+
+PlacedPicture LoadPlacedSvg(const std::string& path, double scale) {
+    const SvgHandle handle = ParseSvg(ReadSvg(path, ""), path);
+    gboolean hasWidth, hasHeight, hasBox;
+    RsvgLength width, height;
+    RsvgRectangle box;
+    rsvg_handle_get_intrinsic_dimensions(handle.get(), &hasWidth, &width, &hasHeight, &height, &hasBox, &box);
+    if (!hasBox) {
+        throw std::runtime_error(path + ": needs a view box");
+    }
+    return {RenderSvg(handle.get(), path, box.width * scale, box.height * scale), box.x * scale,
+            box.y * scale};
 }
 
 void Grade(Picture& picture, const Grading& grading) {

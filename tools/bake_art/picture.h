@@ -53,6 +53,13 @@ Picture LoadSvg(const std::string& path, double scale);
 // filters that the file may use besides its own.
 Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& definitions = "");
 
+struct PlacedPicture {
+    Picture picture;
+    double x, y;  // of its upper left corner, in pixels
+};
+// Draws a vector file with `scale` pixels per unit of its view box, and tells where that lies.
+PlacedPicture LoadPlacedSvg(const std::string& path, double scale);
+
 void Grade(Picture& picture, const Grading& grading);
 // The shape of the picture alone, softened and filled with one colour. `strength` above 1 makes the
 // soft edge steeper: a glow turns into an outline.

@@ -95,9 +95,13 @@ Recipe ReadRecipe(const json& value, const Recipe& standard, const Arrangements&
     Recipe recipe = standard;
     const bool hasOptions = value.is_object() && value.contains("layers");
     if (hasOptions) {
-        RefuseUnknownFields(value, {"layers", "size", "shadow", "glow", "scale", "pivot", "border"});
+        RefuseUnknownFields(value, {"layers", "view", "size", "shadow", "glow", "scale", "pivot", "border"});
         recipe.size = value.value("size", recipe.size);
         recipe.shadow = value.value("shadow", recipe.shadow);
+        recipe.view = value.value("view", recipe.view);
+        if (!recipe.view.empty() && recipe.view.size() != 4) {
+            throw std::runtime_error("a view has four numbers: left, top, width, height");
+        }
         recipe.glow = value.value("glow", "");
         ReadFrame(value, recipe);
     }
@@ -178,6 +182,11 @@ Arrangements LoadArrangements(const fs::path& path) {
 }
 
 }  // namespace
+
+std::string SpriteOf(const Layer& layer) {
+    constexpr std::string_view prefix = "sprite:";
+    return layer.art.starts_with(prefix) ? layer.art.substr(prefix.size()) : "";
+}
 
 Recipes LoadRecipes(const std::string& artFolder) {
     const fs::path folder = artFolder;

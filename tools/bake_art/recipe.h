@@ -23,11 +23,15 @@ struct Layer {
     Grading grading;
 };
 
+// The sprite that a layer shows; empty for any other kind of art.
+std::string SpriteOf(const Layer& layer);
+
 struct Recipe {
     std::string atlas;
     std::string svg;  // a drawing that becomes a sprite as it is; then `layers` is empty
     std::vector<Layer> layers;
-    int size = 160;
+    int size = 160;            // pixels; with a view its width
+    std::vector<double> view;  // left, top, width, height: the layers lie where their own view boxes say
     bool shadow = true;
     std::string glow;
     double scale = 1;

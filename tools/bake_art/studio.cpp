@@ -95,10 +95,32 @@ Picture Studio::Draw(const std::string& name) const {
         if (!recipe.svg.empty()) {
             return LoadSvg(recipe.svg, recipe.scale);
         }
+        if (!recipe.view.empty()) {
+            return View(recipe);
+        }
         return Ground(Compose(recipe, recipe.size, 0), recipe, recipe.size);
     } catch (const std::exception& error) {
         throw std::runtime_error(name + ": " + error.what());
     }
+}
+
+// Drawings of one room share its coordinates, so they find their places by themselves.
+Picture Studio::View(const Recipe& recipe) const {
+    const double scale = recipe.size / recipe.view[2];
+    Picture picture(recipe.size, static_cast<int>(std::lround(recipe.view[3] * scale)));
+    cairo_t* canvas = cairo_create(picture.Surface());
+    for (const Layer& layer : recipe.layers) {
+        const auto found = recipes_.find(SpriteOf(layer));
+        if (found == recipes_.end() || found->second.svg.empty()) {
+            throw std::runtime_error("a view shows drawings only, not " + layer.art);
+        }
+        PlacedPicture drawing = LoadPlacedSvg(found->second.svg, scale);
+        Grade(drawing.picture, layer.grading);
+        Paint(canvas, drawing.picture, drawing.x - recipe.view[0] * scale, drawing.y - recipe.view[1] * scale,
+              layer.alpha);
+    }
+    cairo_destroy(canvas);
+    return picture;
 }
 
 Picture Studio::Compose(const Recipe& recipe, int size, int depth) const {
@@ -148,7 +170,7 @@ Picture Studio::Source(const std::string& art, int pixels, int depth) const {
             throw std::runtime_error("no recipe in this atlas for " + art);
         }
         return found->second.svg.empty() ? Compose(found->second, pixels, depth + 1)
-                                         : LoadSvgFitted(found->second.svg, pixels);
+                                         : Trim(LoadSvgFitted(found->second.svg, 2 * pixels));
     }
     return Trim(LoadWebp(EmojiPath(art)));
 }

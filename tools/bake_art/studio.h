@@ -15,6 +15,7 @@ class Studio {
     Picture Draw(const std::string& name) const;
 
   private:
+    Picture View(const Recipe& recipe) const;
     Picture Compose(const Recipe& recipe, int size, int depth) const;
     Picture Source(const std::string& art, int pixels, int depth) const;
     void Place(cairo_t* canvas, const Layer& layer, int size, int depth) const;

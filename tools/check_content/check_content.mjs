@@ -177,10 +177,29 @@ function checkPictures() {
     for (const column of ['DefaultImages', 'DefaultAfterImages']) for (const name of listOf(row[column])) need('ChangeableObject', key, column, name);
 }
 
+// A slot's pictures are drawn in the room's coordinates; the game puts their middle at the slot's place.
+function checkRooms(sprites) {
+  for (const [key, row] of rowsOf('Episode')) {
+    const room = Math.floor(row.slotID / 100);
+    const first = room * 1000 + (row.slotID % 100) * 10;
+    const variants = row.slotCategory === 1 ? [] : [first + 1, first + 2, first + 3];
+    for (const name of [`EpisodeBG_${room}`, `Img_episode_${room}`, `SlotIcon_${row.slotCategory}`, ...variants.map((id) => `${id}_icon`)])
+      if (!sprites.has(name)) complain('tables/Episode.json', key, 'slotID', `no picture "${name}"`);
+    for (const id of row.hasDefaultImage ? [first, ...variants] : variants) {
+      const file = join(content, `art/svg/episodeatlas_${room}/${id}_img.svg`);
+      const box = existsSync(file) && readFileSync(file, 'utf8').match(/viewBox="([^"]*)"/)?.[1].split(' ').map(Number);
+      if (!box) complain('tables/Episode.json', key, 'slotID', `no drawing "${id}_img" with a view box`);
+      else if (Math.hypot(box[0] + box[2] / 2 - row.iconPos[0], box[1] + box[3] / 2 + row.iconPos[1]) > 1)
+        complain('tables/Episode.json', key, 'iconPos', `"${id}_img" is drawn for another place`);
+    }
+  }
+}
+
 checkReturningWishes();
 jsonFilesIn('boards').forEach((name) => checkBoard(basename(name, '.json')));
 checkTerms();
 checkPictures();
+checkRooms(readSprites());
 
 for (const complaint of complaints) console.error(complaint);
 console.log(complaints.length ? `${complaints.length} complaints` : 'content: all well');

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <png.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -6,6 +7,7 @@
 #include <fstream>
 #include <iterator>
 #include <nlohmann/json.hpp>
+#include <vector>
 
 namespace {
 
@@ -83,6 +85,39 @@ TEST_F(BakeArt, RedrawsOnlyWhatChangedAndLeavesNothingBehind) {
     fs::remove_all(root_ / "content/art/svg/Title");
     ASSERT_TRUE(Bake());
     EXPECT_FALSE(fs::exists(root_ / "out/Title_0.png"));
+}
+
+TEST_F(BakeArt, ShowsPartOfARoomAndRedrawsItWithItsFurniture) {
+    Write("content/art/parts/cottage.xml",
+          "<linearGradient id='oak'><stop stop-color='red'/></linearGradient>");
+    const auto drawing = [&](const std::string& name, const std::string& box, const std::string& fill) {
+        Write("content/art/svg/episodeatlas_10011/" + name + ".svg",
+              "<svg xmlns='http://www.w3.org/2000/svg' width='100' height='100' viewBox='" + box +
+                  "'><defs href=\"../../parts/cottage.xml\"/><rect x='-500' y='-500' width='1000' "
+                  "height='1000' "
+                  "fill='" +
+                  fill + "'/></svg>");
+    };
+    drawing("Room", "-50 -50 100 100", "blue");
+    drawing("Table", "0 0 100 100", "url(#oak)");
+    Write("content/art/recipes/rooms.json", R"({"atlas": "Episode", "size": 40, "sprites": {
+        "Picture": {"view": [-20, -10, 40, 20], "layers": ["sprite:Room", "sprite:Table"]}}})");
+    ASSERT_TRUE(Bake()) << Read("log");
+    const auto colourAt = [&](int x, int y) {
+        png_image image{.version = PNG_IMAGE_VERSION};
+        png_image_begin_read_from_file(&image, (root_ / "out/Episode_0.png").c_str());
+        image.format = PNG_FORMAT_RGB;
+        std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
+        png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
+        const uint8_t* pixel = &pixels.at((static_cast<size_t>(y + 2) * image.width + x + 2) * 3);
+        return std::vector<int>(pixel, pixel + 3);
+    };
+    EXPECT_EQ(colourAt(10, 15), std::vector({0, 0, 255}));  // left of the table
+    EXPECT_EQ(colourAt(30, 15), std::vector({255, 0, 0}));
+    EXPECT_TRUE(fs::exists(root_ / "out/bundles/episodeatlas_10011.json"));
+    drawing("Table", "0 0 100 100", "lime");
+    ASSERT_TRUE(Bake());
+    EXPECT_EQ(colourAt(30, 15), std::vector({0, 255, 0}));
 }
 
 TEST_F(BakeArt, NamesFileAndSpriteOfAMistake) {
