@@ -21,8 +21,7 @@
 #include "game/progress/quest_pass_rate_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/services/ads/ad_network_manager.h"
-#include "game/reports/app_event_manager.h"
-#include "game/services/app_event_screen_manager.h"
+#include "game/reports/app_event_listener.h"
 #include "game/reports/game_app_event_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
@@ -32,7 +31,7 @@
 namespace QX {
 
 void ManagerInstaller::Install(base::Container& scene) {
-    scene.Single<AppEventManager, IAppEventManager, IEconomyEvents>();
+    scene.Single<AppEventListener, IAppEventManager, IEconomyEvents>();
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
@@ -58,8 +57,10 @@ void ManagerInstaller::Install(base::Container& scene) {
         .AtOnce();
     scene.Single<LobbyEventManager, ILobbyEventManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
-    scene.Single<GameAppEventManager>();
-    scene.Single<AppEventScreenManager>().Priority(-1);  // the first screen is told before anything happens
+    scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
+    scene.Single<AppEventScreenManager>()
+        .Needs<MergeBoardManager, SceneDisposable>()
+        .Priority(-1);  // it knows the first screen before anything happens
     scene.Single<FirstViewManager>();
     scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()

@@ -86,6 +86,7 @@ struct ShopLocal {
     // What works for some hours from its purchase: whether it still does, and until when.
     bool CheckLimitedPurchase(const std::string& shopKey) const;
     base::DateTime GetExpiredTime(const std::string& shopKey) const;
+    bool CheckBoardExpand() const { return CheckLimitedPurchase("BoardExpand_0"); }
     bool CheckEnergyBooster() const { return CheckLimitedPurchase("EnergyBooster_0"); }
     bool CheckEventBoardExpand() const { return CheckLimitedPurchase("EventBoardExpand_0"); }
     base::DateTime GetEnergyBoosterExpiredTime() const { return GetExpiredTime("EnergyBooster_0"); }
