@@ -1,4 +1,5 @@
 # From the garden to the board: two equal items become one, and what it is next to shows up.
+save saves/tutorial_over.json
 advance 3
 tap BoardButton
 advance 2

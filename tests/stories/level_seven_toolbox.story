@@ -1,4 +1,5 @@
 # A new player's first days, up to the seventh toolbox: nothing may stop him on the way.
+save saves/tutorial_over.json
 advance 3
 tap BoardButton
 advance 2

@@ -1,4 +1,5 @@
 # Enough stars open the level's view, which takes the level and shows what comes next.
+save saves/tutorial_over.json
 frames 200
 tap BoardButton
 frames 190

@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <optional>
 #include <sstream>
 
@@ -69,6 +70,11 @@ engine::App& GameDriver::App() {
 
 void GameDriver::End() {
     app_.reset();
+}
+
+void GameDriver::SkipTutorial() {
+    std::ifstream file("tests/stories/saves/tutorial_over.json");
+    PlaceSave({std::istreambuf_iterator<char>(file), {}});
 }
 
 void GameDriver::PlaceSave(const std::string& document) {

@@ -36,6 +36,7 @@ class GameDriver {
     // Before the game starts, which it does by itself with the first step below. Later they end the running
     // game.
     void PlaceSave(const std::string& document);
+    void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
     void SetWindow(int width, int height);

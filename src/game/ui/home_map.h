@@ -14,7 +14,9 @@ class IHomeMap {
 
     virtual ~IHomeMap() = default;
     virtual engine::Object& Root() = 0;
-    virtual void Reset() {}  // the player comes back to it
+    virtual bool HasStarted() const { return true; }          // it can be put to rest from now on
+    virtual bool IsDialogueWaiting() const { return false; }  // one that is told there
+    virtual void Reset() {}                                   // the player comes back to it
     // It moves under the finger only while no key forbids it.
     virtual void AllowPanAndZoom(std::string_view /*key*/, bool /*onOff*/) {}
     // Leaves the choosing of something to plant or build; false: nothing is being chosen.

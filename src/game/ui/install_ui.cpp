@@ -6,6 +6,7 @@
 #include "game/ui/economy_screen.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/misc/scene_pool.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
@@ -21,6 +22,7 @@ void InstallUI(engine::Scene& scene) {
     container.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();
     container.Single<BoardEffectManager, IBoardEffectManager>().Needs<base::Container>();
     container.Single<InteractableManager>().Needs<SceneDisposable>();
+    container.Single<LobbyPlaces>().Needs<UserData>().AtOnce();
     container.Single<ScreenManager>()
         .Needs<base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
     container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();

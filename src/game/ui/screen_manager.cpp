@@ -13,12 +13,18 @@ ScreenManager::~ScreenManager() {
     Instance = nullptr;
 }
 
+bool ScreenManager::IsThere(QX::ScreenState screen) const {
+    const bool isElsewhere =
+        screen == QX::ScreenState::Lobby && LobbyPlaces::Instance && !LobbyPlaces::Instance->IsThere();
+    return screen == screenState_.Value() && !isElsewhere;
+}
+
 void ScreenManager::Transition(QX::ScreenState screen, std::function<void()> action) {
     if (isChanging_) {
         waiting_ = Request{screen, std::move(action)};
         return;
     }
-    if (screen == screenState_.Value()) {
+    if (IsThere(screen)) {
         if (action) action();
         return;
     }
@@ -38,6 +44,11 @@ void ScreenManager::Change(QX::ScreenState screen, std::function<void()> action)
 
 void ScreenManager::TransitionInGame() {
     Transition(QX::ScreenState::InGame, [this] { boards_->Init(MergeBoardIdent::Main); });
+}
+
+void ScreenManager::TransitionLobby(LobbyPlace place) {
+    if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(place);
+    TransitionLobby();
 }
 
 void ScreenManager::Finish(QX::ScreenState wanted) {

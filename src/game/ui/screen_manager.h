@@ -7,6 +7,7 @@
 #include "base/reactive.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/enums/screen_state.h"
+#include "game/ui/lobby_places.h"
 
 namespace QX {
 
@@ -36,12 +37,14 @@ class ScreenManager final {
     void Transition(QX::ScreenState screen, std::function<void()> action = {});
     void TransitionInGame();  // to the main board
     void TransitionLobby() { Transition(QX::ScreenState::Lobby); }
+    void TransitionLobby(LobbyPlace place);  // to the rooms or the grounds, also from one to the other
 
   private:
     struct Request {
         QX::ScreenState screen;
         std::function<void()> action;
     };
+    bool IsThere(QX::ScreenState screen) const;
     void Change(QX::ScreenState screen, std::function<void()> action);
     void Finish(QX::ScreenState screen);
 

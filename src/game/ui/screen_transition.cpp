@@ -9,7 +9,7 @@
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/sound/game_sound_manager.h"
-#include "game/ui/home_map.h"
+#include "game/ui/lobby_places.h"
 #include "game/util/zen_id.h"
 
 namespace QX {
@@ -84,7 +84,7 @@ void ScreenTransition::ScreenInGame() {
     screenState_ = QX::ScreenState::InGame;
     base::Publish(ClearLobby{});
     base::Publish(EnterScreen{screenState_});
-    if (IHomeMap::Instance) IHomeMap::Instance->Root().SetActive(false);
+    if (LobbyPlaces::Instance) LobbyPlaces::Instance->Leave();
     SwitchObjects(false);
 }
 
@@ -92,10 +92,7 @@ void ScreenTransition::ScreenLobby() {
     screenState_ = QX::ScreenState::Lobby;
     base::Publish(ClearInGame{});
     base::Publish(EnterScreen{screenState_});
-    if (IHomeMap::Instance) {
-        IHomeMap::Instance->Root().SetActive(true);
-        IHomeMap::Instance->Reset();
-    }
+    if (LobbyPlaces::Instance) LobbyPlaces::Instance->Enter();
     SwitchObjects(true);
 }
 

@@ -20,6 +20,7 @@ using testing::ElementsAre;
 class HudTest : public testing::Test {
   protected:
     HudTest() {
+        game.SkipTutorial();
         game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);
     }

@@ -1,6 +1,8 @@
 #include "game/ui/hud/lobby_button.h"
 
+#include "base/message_broker.h"
 #include "engine/ui/members.h"
+#include "game/board/messages.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/hud/button_move_to_in_game.h"
@@ -15,6 +17,11 @@ void LobbyButton::Construct(base::Container& scene) {
     group_ = GetObject().Get<engine::CanvasGroup>();
     if (!group_) group_ = &GetObject().Add<engine::CanvasGroup>();
     UpdateInitPos();
+    // What opened while a board was shown is there when the player comes back.
+    Subscriptions() += base::Receive<EnterScreen>().Subscribe([this](const EnterScreen& entered) {
+        if (entered.Screen == ScreenState::Lobby && isShowed_ && !GetObject().ActiveSelf() && !CheckTutorial())
+            ComeBack();
+    });
     const auto* entry = GetObject().Get<ButtonMoveToInGame>();
     if (tutorialType_ == LobbyBtnTutorialType::EventBtn &&
         !(entry && entry->GetBoardIdent() == MergeBoardIdent::LemonTree))
@@ -32,6 +39,7 @@ void LobbyButton::ComeBack() {
     tweener_.Kill();
     GetTransform().SetPosition(initPos_);
     FadeAll(true, 1);
+    if (LobbyUIManager::Instance) LobbyUIManager::Instance->UpdateInGameBtnPos();
 }
 
 void LobbyButton::Show(float duration) {

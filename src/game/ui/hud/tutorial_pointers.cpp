@@ -1,0 +1,37 @@
+#include "game/ui/hud/tutorial_pointers.h"
+
+#include "base/message_broker.h"
+#include "engine/ui/members.h"
+#include "game/board/messages.h"
+#include "game/ui/lobby_places.h"
+
+namespace QX {
+
+void TutorialPointers::Construct(base::Container& scene) {
+    Instance = this;
+    const auto hide = [this](const auto&) { HideAll(); };
+    Subscriptions() += base::Receive<EnterScreen>().Subscribe(hide);
+    Subscriptions() += base::Receive<UIViewPush>().Subscribe(hide);
+    Subscriptions() += base::Receive<UIViewPop>().Subscribe(hide);
+    Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe(hide);
+}
+
+void TutorialPointers::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void TutorialPointers::HideAll() {
+    for (engine::Object* group : {hands_.Get(), box_.Get()})
+        for (size_t i = 0; i < group->ChildCount(); ++i) group->Child(i).SetActive(false);
+}
+
+const base::MemberTable& TutorialPointers::Members() {
+    static const base::MemberTable table = base::MembersOf<TutorialPointers>()
+                                               .Add("Hands", &TutorialPointers::hands_)
+                                               .Add("Box", &TutorialPointers::box_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(TutorialPointers)
+
+}  // namespace QX

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/container.h"
+#include "base/enum_names.h"
+#include "base/life.h"
+#include "base/reactive.h"
+#include "base/task.h"
+#include "game/data/save/user_data.h"
+
+namespace QX {
+
+#define LOBBY_PLACES(X) X(None, 0) X(Room, 1) X(Grounds, 2)
+// What of the Lobby is seen; None while a board is shown.
+BASE_ENUM(LobbyPlace, LOBBY_PLACES)
+
+// The Lobby has two places: the cottage's rooms, where the game begins, and the grounds, which open when the
+// tutorial is over. For the grounds the rooms are like a board: their root is inactive meanwhile. The rooms
+// stay active always, and only their canvases are switched. A scene without rooms has only the grounds.
+// ScreenManager::TransitionLobby changes between them behind the curtain.
+class LobbyPlaces final {
+  public:
+    static inline LobbyPlaces* Instance = nullptr;
+
+    explicit LobbyPlaces(UserData& userData);
+    ~LobbyPlaces();
+    LobbyPlaces(const LobbyPlaces&) = delete;
+    LobbyPlaces& operator=(const LobbyPlaces&) = delete;
+
+    const base::ReactiveProperty<LobbyPlace>& Place() const { return place_; }
+    bool IsDoorOpen() const;  // the player may walk from one to the other
+
+    // Where the Lobby opens next, and from then on in this session.
+    void OpenNextAt(LobbyPlace place) { next_ = place; }
+    bool IsThere() const { return place_.Value() == next_; }
+    void Enter();  // the Lobby is shown; a story that waits for the grounds decides where
+    void Leave();
+    void FollowStory();  // to the grounds, if a story waits there and the Lobby is shown
+
+  private:
+    bool IsStoryWaiting() const;
+    void Show(LobbyPlace place);
+    void SwitchGrounds(bool isShown);
+    base::Task<> RestGrounds();
+
+    UserData& userData_;
+    base::ReactiveProperty<LobbyPlace> place_;
+    LobbyPlace next_ = LobbyPlace::Room;
+    bool isBegun_ = false, hasGroundsStarted_ = false;
+    base::Life life_;
+};
+
+}  // namespace QX

@@ -1,0 +1,67 @@
+#include "game/ui/lobby_places.h"
+
+#include <gtest/gtest.h>
+
+#include "game/ui/home_map.h"
+#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/tutorial_pointers.h"
+#include "game/ui/neighbours.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+struct EmptyRoom : IDecoration {
+    engine::Object& Root() override { throw std::logic_error("it has none"); }
+    bool IsReady() const override { return true; }
+    void ShowList() override {}
+};
+
+class LobbyPlacesTest : public testing::Test {
+  protected:
+    LobbyPlacesTest() { IDecoration::Instance = &room; }
+    ~LobbyPlacesTest() override { IDecoration::Instance = nullptr; }
+    void Begin() {
+        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
+        game.Advance(1);
+    }
+    LobbyPlace Place() { return LobbyPlaces::Instance->Place().Value(); }
+    bool AreGroundsAwake() { return IHomeMap::Instance->Root().ActiveInTree(); }
+
+    EmptyRoom room;
+    GameDriver game;
+};
+
+TEST_F(LobbyPlacesTest, ABeginnerStaysInTheRoom) {
+    Begin();
+    EXPECT_EQ(Place(), LobbyPlace::Room);
+    EXPECT_FALSE(AreGroundsAwake());
+    EXPECT_EQ(game.Find("ButtonDoor"), nullptr);
+}
+
+TEST_F(LobbyPlacesTest, TheDoorLeadsOutAndTheLobbyOpensWhereThePlayerWas) {
+    game.SkipTutorial();
+    Begin();
+    EXPECT_EQ(Place(), LobbyPlace::Room);
+    TutorialPointers::Instance->Hands().AddChild("Hand");
+    game.Tap("ButtonDoor");
+    game.Advance(2);
+    EXPECT_EQ(Place(), LobbyPlace::Grounds);
+    EXPECT_TRUE(AreGroundsAwake());
+    EXPECT_EQ(game.Find("Hand"), nullptr);
+    game.Tap("BoardButton");
+    game.Advance(2);
+    EXPECT_EQ(Place(), LobbyPlace::None);
+    EXPECT_FALSE(AreGroundsAwake());
+    game.Back();
+    game.Advance(2);
+    EXPECT_EQ(Place(), LobbyPlace::Grounds);
+    // The door is still sliding away from a view when the finger reaches it.
+    LobbyUIManager::Instance->Push("a view", LobbyBtnType::Default);
+    game.Tap("ButtonDoor");
+    game.Advance(2);
+    EXPECT_EQ(Place(), LobbyPlace::Grounds);
+}
+
+}  // namespace
+}  // namespace QX
