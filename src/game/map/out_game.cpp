@@ -8,6 +8,7 @@
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
+#include "game/ui/lobby_places.h"
 #include "game/util/scene_load.h"
 
 namespace QX {
@@ -50,7 +51,21 @@ void OutGame::Construct(base::Container&) {
 }
 
 void OutGame::OnStart() {
-    base::Start(GetLife(), mapManager->Init());
+    base::Start(GetLife(), Init());
+}
+base::Task<> OutGame::Init() {
+    co_await mapManager->Init();
+    hasStarted_ = true;
+}
+
+// At first they are active behind a room, only to begin.
+bool OutGame::IsShown() const {
+    const bool isSeen = !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() == LobbyPlace::Grounds;
+    return isSeen && GetObject().ActiveInTree();
+}
+
+bool OutGame::IsDialogueWaiting() const {
+    return dialogueManager && dialogueManager->IsDeferred();
 }
 
 // An action may ask for the next return again.

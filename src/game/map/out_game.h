@@ -35,11 +35,14 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     // Work for the player's next return to the grounds.
     void AddResetEvent(std::function<void()> action) { resetEvent_.push_back(std::move(action)); }
     void Reset() override;
+    bool IsShown() const;  // the player is here
 
     // Shows the player a thing of an area, in its usual size. Null: there is none.
     engine::Object* CheckAndLoadOutGame(const std::string& areaKey, int index);
 
     engine::Object& Root() override { return GetObject(); }
+    bool HasStarted() const override { return hasStarted_; }
+    bool IsDialogueWaiting() const override;
     void AllowPanAndZoom(std::string_view key, bool onOff) override;
     bool CancelChange() override;
     void Show(const std::string& areaKey, int index) override { CheckAndLoadOutGame(areaKey, index); }
@@ -64,7 +67,10 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     void OnDestroyed() override;
 
   private:
+    base::Task<> Init();
+
     std::vector<std::function<void()>> resetEvent_;
+    bool hasStarted_ = false;
 };
 
 }  // namespace QX

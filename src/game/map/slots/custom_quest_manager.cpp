@@ -17,6 +17,7 @@
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/map/slots/custom_quest_progress.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
 #include "game/server/user_data_save_server_manager.h"
@@ -184,6 +185,31 @@ base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInte
                        .Subscribe([plantAgain](const UIViewPop&) { plantAgain(); });
 }
 
-void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow&, const std::string&, int) {}
+// ---- Seen
+
+std::shared_ptr<const IQuestProgress> CustomQuestManager::GetQuestProgress(const CustomQuestRow& row,
+                                                                           const std::string& mapArea,
+                                                                           int index) const {
+    if (!row.NeedItem.empty())
+        return std::make_shared<CustomQuestProgressItem>(mapArea, index, row.Id,
+                                                         QuestProgressItem::Count(NeedsOf(row), CountOf));
+    if (row.NeedLevel < 2) return nullptr;
+    return std::make_shared<CustomQuestProgressLevel>(mapArea, index, row.Id, levelManager_.Level().Value(),
+                                                      row.NeedLevel);
+}
+
+std::vector<std::shared_ptr<const IQuestProgress>> CustomQuestManager::GetCurrentQuestProgresses() const {
+    std::vector<std::shared_ptr<const IQuestProgress>> all;
+    for (const auto& [key, quest] : currentQuestProgresses_)
+        if (auto progress =
+                GetQuestProgress(*GameTables::Get<CustomQuestRow>(quest.Id), quest.MapArea, quest.Index))
+            all.push_back(std::move(progress));
+    return all;
+}
+
+void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index) {
+    if (auto progress = GetQuestProgress(row, mapArea, index); progress && IQuestInfo::Instance)
+        IQuestInfo::Instance->Show(std::move(progress));
+}
 
 }  // namespace QX

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -49,12 +50,16 @@ class CustomQuestManager final : public ICustomQuests {
     std::vector<ItemType> GetReward(int questId) const override;
     int GetQuestEventPoints(int questId) const;
 
+    std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const;
     void ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index);
 
   private:
     using Need = std::pair<DataQuestItem, int>;
     static std::vector<Need> NeedsOf(const CustomQuestRow& row);
     static int CountOf(const DataQuestItem& need);
+    // Null: nothing to show, it is granted as it comes.
+    std::shared_ptr<const IQuestProgress> GetQuestProgress(const CustomQuestRow& row, const std::string& mapArea,
+                                                           int index) const;
 
     void TakeNeeds(const CustomQuestRow& row);
     void FreeSlot(ChangeablePressInteractionObj& slot, const CustomChangeableQuestData& quest);

@@ -61,7 +61,7 @@ base::Task<> DialogueManager::StartDiaglogue(int group, bool force) {
 }
 
 void DialogueManager::Begin(int group) {
-    if (GetObject().ActiveInTree()) return StartNextDialogue(group, DialogueLines::FirstIndex);
+    if (OutGame::Instance->IsShown()) return StartNextDialogue(group, DialogueLines::FirstIndex);
     deferredGroup_ = group;
     OutGame::Instance->AddResetEvent([this] {
         if (deferredGroup_ != 0) StartNextDialogue(std::exchange(deferredGroup_, 0), DialogueLines::FirstIndex);

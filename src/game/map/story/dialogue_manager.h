@@ -26,6 +26,7 @@ class DialogueManager final : public engine::Component, public IDialogues {
     float TextSpeed = 20;  // letters a second
 
     static bool IsRunning();  // or waits for the grounds
+    bool IsDeferred() const { return deferredGroup_ != 0; }
     const base::ReactiveProperty<bool>& IsProgress() const override { return isProgress_; }
 
     // Ends as soon as the first line is handed to the view, or nothing is to be told now. Forced: without asking
