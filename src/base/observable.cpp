@@ -34,6 +34,33 @@ Observable<int> Interval(double seconds) {
     return Timer(seconds, seconds);
 }
 
+Observable<int> Count(int values, double due, double period, TimeKind kind) {
+    struct State {
+        Subscription timer;
+        int count = 0;
+    };
+    return Observable<int>([=](auto next, auto done) {
+        if (values <= 0) {
+            if (done) done();
+            return Subscription();
+        }
+        auto state = std::make_shared<State>();
+        // Held for the length of a call, because a receiver or the last value ends the whole.
+        auto tick = [=, weak = std::weak_ptr(state)] {
+            const auto held = weak.lock();
+            const int value = held->count++;
+            if (value == values - 1) held->timer.End();
+            next(value);
+            if (value == values - 1 && done) done();
+        };
+        state->timer = Scheduler::Current().After(due, kind, [=, raw = state.get()] {
+            raw->timer = Scheduler::Current().Every(period, kind, tick);
+            tick();
+        });
+        return Subscription([state] { state->timer.End(); });
+    });
+}
+
 Observable<int> WithCurrentCount(Observable<int> changes, std::function<int()> current) {
     return Observable<int>([=](auto next, auto done) {
         RunGuarded("A receiver failed", [&] { next(current()); });

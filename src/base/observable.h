@@ -109,6 +109,8 @@ Observable<std::tuple<T...>> CombineLatest(Observable<T>... sources);
 Observable<int> Timer(double due, double period);
 Observable<int> Timer(double due);
 Observable<int> Interval(double seconds);
+// The same, but only so many values, and then the end; with none it ends at once.
+Observable<int> Count(int values, double due, double period, TimeKind kind = TimeKind::Scaled);
 
 }  // namespace base
 

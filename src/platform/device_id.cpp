@@ -8,7 +8,7 @@
 
 namespace platform {
 
-static std::string NewId() {
+std::string NewId() {
     std::random_device random;
     char digits[33];
     std::snprintf(digits, sizeof digits, "%08x%08x%08x%08x", random(), random(), random(), random());

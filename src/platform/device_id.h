@@ -8,4 +8,7 @@ namespace platform {
 // device's store.
 std::string DeviceId();
 
+// 32 hexadecimal digits that nobody else has.
+std::string NewId();
+
 }  // namespace platform

@@ -12,6 +12,7 @@ class Attribution {
     virtual void SetCustomerUserId(const std::string& id) = 0;
     virtual void RegisterForStoreNetwork() = 0;
     virtual void Init() = 0;
+    virtual void CustomEvent(const std::string& /*name*/) {}
 
     static inline Attribution* Instance = nullptr;
 };

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
+#include <utility>
+#include <vector>
+
+#include "base/waits.h"
 
 namespace platform {
 
@@ -16,10 +21,34 @@ class CrashReports {
 
 class Analytics {
   public:
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+
     virtual ~Analytics() = default;
+    virtual base::Completion<std::string> CheckAndFixDependencies();  // what is missing; empty: nothing
+    virtual void SetCollectionEnabled(bool /*enabled*/) {}
     virtual void SetUserId(const std::string& id) = 0;
+    virtual void SetUserProperty(const std::string& /*name*/, const std::string& /*value*/) {}
+    virtual void LogEvent(const std::string& /*name*/, const Parameters&) {}
 
     static inline Analytics* Instance = nullptr;
+};
+
+// For the desktop, which has no such service: writes what it is told to a file, a line each, for whoever
+// wants to see it.
+class FileAnalytics final : public Analytics {
+  public:
+    explicit FileAnalytics(std::filesystem::path file) : file_(std::move(file)) {}
+
+    void SetUserId(const std::string& id) override { Write("user_id", {{"id", id}}); }
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        Write("user_property", {{name, value}});
+    }
+    void LogEvent(const std::string& name, const Parameters& parameters) override { Write(name, parameters); }
+
+  private:
+    void Write(const std::string& name, const Parameters& parameters) const;
+
+    std::filesystem::path file_;
 };
 
 }  // namespace platform

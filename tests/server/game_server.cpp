@@ -93,6 +93,7 @@ const std::map<std::string, GameServer::Answer>& GameServer::Answers() {
         {"/message/reward", &Self::ClaimMail},
         {"/user/valid_profile", &Self::CheckName},
         {"/user/set_profile", &Self::SetName},
+        {"", &Self::Listen},  // the maker's analytics
         {"tracker/statistics_bundle", &Self::Listen},
         {"tracker/events", &Self::Listen},
     };

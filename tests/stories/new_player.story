@@ -8,7 +8,7 @@ expect Exp": 0,
 expect Level": 1,
 expect Energy": 100,
 expect InventoryAmount": 5,
-expect IsFirstPlay": 0,
+expect IsFirstPlay": 1,
 # What a producer takes, two hours give back.
 tap BoardButton
 advance 2

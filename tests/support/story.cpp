@@ -103,7 +103,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER]", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | file NAME (of the data folder)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
@@ -204,6 +204,8 @@ void Story::Print(const std::vector<std::string>& words) {
         printed_ = Questions(game_.Server());
     else if (what == "serversave")
         printed_ = PartOf(game_.Server().GetAccount(game_.Server().Player()).save, detail);
+    else if (what == "file")
+        printed_ = ReadFile((std::filesystem::path(game_.DataFolder()) / detail).string());
     else
         throw DriverFailure("'" + what + "' cannot be printed");
     out_ << printed_;

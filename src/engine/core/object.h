@@ -24,6 +24,9 @@ class Object final : public Referable {
     const std::string& Name() const { return name_; }
     void SetName(std::string name) { name_ = std::move(name); }
     Scene& GetScene() const { return scene_; }
+    // A number by which the game sorts its objects into kinds; the engine itself treats all alike.
+    int Layer() const { return layer_; }
+    void SetLayer(int layer) { layer_ = layer; }
     Transform& GetTransform() { return transform_; }
     const Transform& GetTransform() const { return transform_; }
 
@@ -121,6 +124,7 @@ class Object final : public Referable {
 
     Scene& scene_;
     std::string name_;
+    int layer_ = 0;
     Object* parent_ = nullptr;
     Transform transform_{*this};
     bool activeSelf_ = true, activeInTree_ = false, destroyed_ = false;

@@ -73,6 +73,10 @@ void SafeArea::SetMargins(Margins margins) {
     safeMargins = margins;
 }
 
+SafeArea::Margins SafeArea::GetMargins() {
+    return safeMargins;
+}
+
 void SafeArea::Apply() {
     const Vec2 window = Camera2D::WindowPixels();
     if (window.x <= 0 || window.y <= 0) return;

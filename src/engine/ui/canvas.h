@@ -81,6 +81,7 @@ class SafeArea : public UiPart {
         bool operator==(const Margins&) const = default;
     };
     static void SetMargins(Margins margins);
+    static Margins GetMargins();
 
     FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnEnabled() override { Apply(); }

@@ -1,6 +1,7 @@
 #include "engine/ui/shape_collider.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "engine/ui/members.h"
 
@@ -19,6 +20,27 @@ bool InPolygon(const std::vector<Vec2>& corners, Vec2 point) {
         if (point.x < a.x + (b.x - a.x) * (point.y - a.y) / (b.y - a.y)) inside = !inside;
     }
     return inside;
+}
+
+float DistanceToLine(Vec2 point, Vec2 from, Vec2 to) {
+    const Vec2 way = to - from, there = point - from;
+    const float share = way == Vec2{} ? 0 : (there.x * way.x + there.y * way.y) / way.SquaredLength();
+    return Distance(point, Lerp(from, to, std::clamp(share, 0.0f, 1.0f)));
+}
+
+bool LinesCross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
+    const auto areApart = [](Vec2 from, Vec2 to, Vec2 one, Vec2 other) {
+        return Cross(to - from, one - from) * Cross(to - from, other - from) <= 0;
+    };
+    return areApart(a, b, c, d) && areApart(c, d, a, b);
+}
+
+// Whether any edge of a closed outline is so.
+template <class Test>
+bool AnyEdge(const std::vector<Vec2>& corners, Test test) {
+    for (size_t i = 0; i < corners.size(); ++i)
+        if (test(corners[i], corners[(i + 1) % corners.size()])) return true;
+    return false;
 }
 
 // Where an object stands in the order of drawing: its place among the siblings at every level.
@@ -82,6 +104,39 @@ std::vector<ShapeCollider*> ShapeCollider::At(Vec2 world) {
         if (a->depth_ != b->depth_) return a->depth_ > b->depth_;
         return TreePlace(a->GetObject()) > TreePlace(b->GetObject());
     });
+    return found;
+}
+
+std::vector<Vec2> ShapeCollider::Outline() const {
+    std::vector<Vec2> corners = points_;
+    if (kind_ == ShapeKind::Box) {
+        const Vec2 half = size_ / 2;
+        corners = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
+    } else if (kind_ == ShapeKind::Circle) {
+        constexpr int Corners = 32;
+        corners.clear();
+        for (int i = 0; i < Corners; ++i)
+            corners.push_back(
+                Affine::Rotation(2 * std::numbers::pi_v<float> * static_cast<float>(i) / Corners) *
+                Vec2{radius_, 0});
+    }
+    for (Vec2& corner : corners) corner = GetTransform().LocalToWorld() * (corner + offset_);
+    return corners;
+}
+
+std::vector<ShapeCollider*> ShapeCollider::InCircle(Vec2 center, float radius) {
+    std::vector<ShapeCollider*> found;
+    const auto isNear = [&](Vec2 from, Vec2 to) { return DistanceToLine(center, from, to) <= radius; };
+    for (ShapeCollider* shape : enabledShapes)
+        if (shape->Contains(center) || AnyEdge(shape->Outline(), isNear)) found.push_back(shape);
+    return found;
+}
+
+std::vector<ShapeCollider*> ShapeCollider::OnWay(Vec2 from, Vec2 to) {
+    std::vector<ShapeCollider*> found;
+    const auto isCrossed = [&](Vec2 a, Vec2 b) { return LinesCross(from, to, a, b); };
+    for (ShapeCollider* shape : enabledShapes)
+        if (shape->Contains(from) || AnyEdge(shape->Outline(), isCrossed)) found.push_back(shape);
     return found;
 }
 

@@ -33,6 +33,9 @@ class ShapeCollider : public Component {
 
     // All active shapes there, front first: by depth, then the one that is drawn later.
     static std::vector<ShapeCollider*> At(Vec2 world);
+    // All active shapes that a circle touches, or that lie on the way; in no order.
+    static std::vector<ShapeCollider*> InCircle(Vec2 center, float radius);
+    static std::vector<ShapeCollider*> OnWay(Vec2 from, Vec2 to);
 
     static const base::MemberTable& Members();
     void OnEnabled() override;
@@ -40,6 +43,7 @@ class ShapeCollider : public Component {
 
   private:
     Rect LocalBounds() const;
+    std::vector<Vec2> Outline() const;  // corners in the world, in order around the shape
 
     ShapeKind kind_ = ShapeKind::Box;
     Vec2 offset_, size_{100, 100};

@@ -10,6 +10,7 @@
 #include "game/services/cross_promotion_manager.h"
 #include "game/util/debug.h"
 #include "platform/data_folder.h"
+#include "platform/settings.h"
 
 namespace QX {
 
@@ -21,12 +22,15 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
     platform::KeyValueStore::SetDevice(store_.Store.get());
     platform::SignInService::Facebook = &facebook_;
     DataContainerBase::Folder = dataFolder;
+    if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
+        platform::Analytics::Instance = &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
     ForgetLastRun();
 }
 
 DeviceServices::~DeviceServices() {
     platform::KeyValueStore::SetDevice(nullptr);
     platform::SignInService::Facebook = nullptr;
+    if (analytics_) platform::Analytics::Instance = nullptr;
 }
 
 void DeviceServices::ForgetLastRun() {

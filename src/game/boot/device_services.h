@@ -1,8 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 
 #include "platform/key_value_store.h"
+#include "platform/reports.h"
 #include "platform/sign_in.h"
 
 namespace QX {
@@ -20,6 +22,7 @@ class DeviceServices {
 
     platform::OpenedStore store_;
     platform::SettingSignIn facebook_{"FacebookUser"};
+    std::optional<platform::FileAnalytics> analytics_;
 };
 
 }  // namespace QX

@@ -22,6 +22,10 @@ RuntimeInit::RuntimeInit(const base::Observable<bool>& pauses) {
     AdNetworkManager::RuntimeInit();
 }
 
+RuntimeInit::~RuntimeInit() {
+    AppEventManager::Cleanup();
+}
+
 void RuntimeInit::InitCrossPromotion() {
     CrossPromotionManager::Instance().Init(platform::Settings::Get("CrossPromotionKey"), "get_xpm_info",
                                            "android", CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);

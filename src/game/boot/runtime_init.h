@@ -12,6 +12,9 @@ struct MsgFaceBookInitialized {};
 class RuntimeInit {
   public:
     explicit RuntimeInit(const base::Observable<bool>& pauses);
+    ~RuntimeInit();
+    RuntimeInit(const RuntimeInit&) = delete;
+    RuntimeInit& operator=(const RuntimeInit&) = delete;
 
   private:
     static void InitCrossPromotion();

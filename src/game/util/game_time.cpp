@@ -1,8 +1,8 @@
 #include "game/util/game_time.h"
 
+#include <algorithm>
 #include <cmath>
 #include <initializer_list>
-#include <memory>
 
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
@@ -85,22 +85,40 @@ std::string GameUtils::GetDuration_Sec(float _sec) {
     return JoinParts({{"DurationInfo_Seconds", std::fmod(_sec, 60.0), true}});
 }
 
+std::string GameUtils::GetTwoDuration_Sec(float _sec) {
+    const double minutes = _sec / 60.0;
+    if (minutes >= MinutesPerHour) return GetTwoDuration_Min(static_cast<float>(minutes));
+    return JoinParts({Minutes(minutes), {"DurationInfo_Seconds", std::fmod(_sec, 60.0)}});
+}
+
+namespace {
+
+void ReportNoTimeLeft() {
+    GameUtils::Error("A countdown was started with no time left");
+}
+
+base::Observable<float> CountDownFrom(int time, base::TimeKind kind) {
+    if (time <= 0) ReportNoTimeLeft();
+    const int first = std::max(time, 0);
+    return base::Count(first + 1, 0, 1, kind).Map([first](int passed) {
+        return static_cast<float>(first - passed);
+    });
+}
+
+}  // namespace
+
 base::Observable<float> GameUtils::createCountDownObservable(int time) {
-    if (time <= 0) {
-        Error("A countdown was started with no time left");
-        time = 0;
-    }
-    return base::Observable<float>([time](auto next, auto done) {
-        // Shared, because the countdown ends itself while its timer is calling.
-        auto bag = std::make_shared<base::SubscriptionBag>();
-        bag->Add(base::Timer(0, 1).Subscribe([=, held = std::weak_ptr(bag)](int passed) {
-            const auto running = held.lock();
-            if (!running || running->IsDisposed()) return;
-            if (passed == time) running->Dispose();
-            next(static_cast<float>(time - passed));
-            if (passed == time && done) done();
-        }));
-        return base::EndingOf(bag);
+    return CountDownFrom(time, base::TimeKind::Scaled);
+}
+base::Observable<float> GameUtils::createCountDownObservable_Unscaled(int time) {
+    return CountDownFrom(time, base::TimeKind::Unscaled);
+}
+
+base::Observable<std::int64_t> GameUtils::createCountDownObservable(float time, float duration) {
+    if (time <= 0) ReportNoTimeLeft();
+    const int count = time > 0 ? static_cast<int>(duration / time) : 0;
+    return base::Count(count, duration - static_cast<float>(count), time).Map([](int passed) {
+        return std::int64_t{passed};
     });
 }
 

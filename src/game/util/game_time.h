@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "base/date_time.h"
@@ -41,10 +42,15 @@ base::DateTime GetDateParse(int date);
 std::string GetDuration_Min(float _min);      // days, hours and minutes
 std::string GetTwoDuration_Min(float _min);   // the two largest units
 std::string GetOneDuration_Min(double _min);  // the largest unit
+std::string GetTwoDuration_Sec(float _sec);   // the two largest units down to seconds; empty below one
 std::string GetDuration_Sec(float _sec);      // the seconds within the minute
 
 // time, time - 1, ... 0, then the end: the first in the next frame, the others a second apart.
 base::Observable<float> createCountDownObservable(int time);
+base::Observable<float> createCountDownObservable_Unscaled(int time);
+// 0, 1, ... as often as `time` seconds fit into the duration, so far apart. The first comes after what is
+// left of the duration when a second is taken off for each.
+base::Observable<std::int64_t> createCountDownObservable(float time, float duration);
 
 }  // namespace GameUtils
 

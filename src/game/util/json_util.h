@@ -22,6 +22,19 @@ T DeserializeObject(std::string_view value = {}) {
     return base::FromJson<T>(value.empty() ? "{}" : value);
 }
 
+// One member of a record's text; the type's empty value when it is missing or of another kind.
+template <class T>
+T ParseValue(std::string_view json, std::string_view propertyName) {
+    try {
+        const base::JsonDocument document(json);
+        T value{};
+        if (const auto member = document.Root().Find(propertyName)) base::JsonCodec<T>::Read(*member, value);
+        return value;
+    } catch (const base::JsonError&) {
+        return T{};
+    }
+}
+
 // For what the game server sends: members that only their record sets are filled, too.
 inline base::JsonReadOptions RequestOptions() {
     return {.SetReadOnly = true};

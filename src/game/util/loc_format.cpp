@@ -1,8 +1,11 @@
 #include "game/util/loc_format.h"
 
+#include <unicode/unistr.h>
+
 #include <cmath>
 
 #include "engine/draw/hex_color.h"
+#include "engine/tween/tween.h"
 #include "engine/ui/text.h"
 #include "game/util/debug.h"
 #include "game/util/localization.h"
@@ -31,6 +34,22 @@ void GameUtils::LocFormatSetParams(engine::Text& element, std::vector<base::Form
     element.SetTerm(element.Term(), std::move(values));
 }
 
+void GameUtils::LocFormatAnimation(engine::Text* element, std::string_view key,
+                                   std::vector<base::FormatValue> values) {
+    constexpr float SecondsPerCharacter = 0.035f;
+    if (!element) return;
+    LocFormat(*element, key, std::move(values));
+    const int count = element->CharacterCount();
+    element->SetVisibleCharacters(0);
+    engine::Tween::Value(static_cast<float>(count) * SecondsPerCharacter,
+                         [element, count](float share) {
+                             element->SetVisibleCharacters(
+                                 share < 1 ? static_cast<int>(share * static_cast<float>(count)) : -1);
+                         })
+        .SetTarget(*element)
+        .SetEase(engine::Ease::Linear);
+}
+
 void GameUtils::LocSetFont(engine::Text* element, std::string_view text) {
     if (element) element->SetText(text);
 }
@@ -38,6 +57,16 @@ void GameUtils::LocSetFont(engine::Text* element, std::string_view text) {
 bool GameUtils::CheckLocKey(std::string_view key) {
     const ILocalization* localization = ILocalization::Instance();
     return localization != nullptr && localization->FindText(key).has_value();
+}
+
+bool GameUtils::CheckLocKey(std::string_view key, std::string_view language) {
+    const ILocalization* localization = ILocalization::Instance();
+    return localization != nullptr && localization->FindText(key, language).has_value();
+}
+
+std::string GameUtils::GetSubscriptionLocalization(std::string_view productId, std::string_view price) {
+    const bool isSubscription = productId.find("subscription") != std::string_view::npos;
+    return isSubscription ? LocFormat("SubscriptionPriceInfo_Week", {price}) : std::string(price);
 }
 
 std::string GameUtils::StringConcat(const std::vector<base::FormatValue>& values) {
@@ -53,6 +82,33 @@ engine::Color GameUtils::GetColorFromHtmlString(std::string_view text) {
 std::string GameUtils::GetHtmlStringFromColor(const engine::Color& color) {
     const auto part = [](float share) { return static_cast<int>(std::nearbyint(share * 255)); };
     return base::Format("{0:X2}{1:X2}{2:X2}", {part(color.r), part(color.g), part(color.b)});
+}
+
+std::string GameUtils::GetRichTextColor(std::string_view digits) {
+    return "<color=#" + std::string(digits) + ">";
+}
+std::string GameUtils::GetRichTextColor(const engine::Color& color) {
+    return GetRichTextColor(GetHtmlStringFromColor(color));
+}
+
+std::string GameUtils::Utf16ToUtf8(std::string_view text) {
+    std::string carried;
+    for (const char byte : text) {
+        const auto code = static_cast<unsigned char>(byte);
+        if (code >= 0x80) carried += static_cast<char>(0xC0 | code >> 6);
+        carried += static_cast<char>(code >= 0x80 ? 0x80 | (code & 0x3F) : code);
+    }
+    return carried;
+}
+
+std::string GameUtils::GetKoreanEncodedString(std::string_view text) {
+    const auto characters =
+        icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int>(text.size())));
+    std::string bytes(static_cast<std::size_t>(characters.length()), '\0');
+    characters.extract(0, characters.length(), bytes.data(), static_cast<std::uint32_t>(bytes.size()),
+                       "ISO-8859-1");
+    std::string korean;
+    return icu::UnicodeString(bytes.data(), static_cast<int>(bytes.size()), "EUC-KR").toUTF8String(korean);
 }
 
 std::string GameStaticUtils::ToCostString(int number) {

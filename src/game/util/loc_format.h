@@ -23,11 +23,18 @@ std::string LocFormat(std::string_view key, const std::vector<base::FormatValue>
 void LocFormat(engine::Text& element, std::string_view key, std::vector<base::FormatValue> values = {});
 // Other values for the term that the element shows already.
 void LocFormatSetParams(engine::Text& element, std::vector<base::FormatValue> values);
+// Shows a term letter by letter; a missing element is ignored.
+void LocFormatAnimation(engine::Text* element, std::string_view key,
+                        std::vector<base::FormatValue> values = {});
 // Shows a finished text; a missing element is ignored.
 void LocSetFont(engine::Text* element, std::string_view text);
 
 // Whether the term has an entry; an empty text counts.
 bool CheckLocKey(std::string_view key);
+bool CheckLocKey(std::string_view key, std::string_view language);
+
+// The price of a product; a subscription's is one for a week.
+std::string GetSubscriptionLocalization(std::string_view productId, std::string_view price);
 
 // All values as texts, one behind the other.
 std::string StringConcat(const std::vector<base::FormatValue>& values);
@@ -36,6 +43,14 @@ std::string StringConcat(const std::vector<base::FormatValue>& values);
 engine::Color GetColorFromHtmlString(std::string_view text);
 // Six capital digits without "#".
 std::string GetHtmlStringFromColor(const engine::Color& color);
+// The mark after which rich text has this colour.
+std::string GetRichTextColor(std::string_view digits);
+std::string GetRichTextColor(const engine::Color& color);
+
+// Carries the bytes of a text as one character each.
+std::string Utf16ToUtf8(std::string_view text);
+// Gives such a text back when its bytes were Korean ones (EUC-KR).
+std::string GetKoreanEncodedString(std::string_view text);
 
 }  // namespace GameUtils
 

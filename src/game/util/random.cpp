@@ -4,6 +4,7 @@
 
 #include "base/format.h"
 #include "game/util/debug.h"
+#include "platform/device_id.h"
 
 namespace QX {
 
@@ -47,6 +48,44 @@ int GameUtils::GetNewIndex(int range, const std::vector<int>& notThisIndex) {
     std::vector<int> pool(static_cast<std::size_t>(std::max(range, 0)));
     std::iota(pool.begin(), pool.end(), 0);
     return GetNewT(pool, notThisIndex);
+}
+
+namespace {
+
+template <class Number>
+Number NewNumber(Number min, Number max, const std::vector<Number>& excluded) {
+    if (static_cast<double>(excluded.size()) >= static_cast<double>(max) - static_cast<double>(min))
+        return min;
+    Number drawn = GameUtils::RandomRange(min, max);
+    while (std::ranges::find(excluded, drawn) != excluded.end()) drawn = GameUtils::RandomRange(min, max);
+    return drawn;
+}
+
+}  // namespace
+
+int GameUtils::GetNewIndex(int min, int max, const std::vector<int>& notThisIndex) {
+    return NewNumber(min, max, notThisIndex);
+}
+float GameUtils::GetNewIndex(float min, float max, const std::vector<float>& notThisIndex) {
+    return NewNumber(min, max, notThisIndex);
+}
+
+std::vector<int> GameUtils::GetRandomList(int range) {
+    std::vector<int> list(static_cast<std::size_t>(std::max(range, 0)));
+    std::iota(list.begin(), list.end(), 0);
+    SequenceExtensions::Shuffle(list);
+    return list;
+}
+
+std::string GameUtils::GenerateUniqueID() {
+    return platform::NewId();
+}
+
+std::string GameUtils::GetRandomString(int length) {
+    constexpr std::string_view characters = "abcdefghijklmnopqrstuvwxyz0123456789";
+    std::string text;
+    for (int i = 0; i < length; ++i) text += SequenceExtensions::Random(characters);
+    return text;
 }
 
 void GameUtils::ReportNoNewIndex(std::size_t excluded, std::size_t pool) {

@@ -4,8 +4,11 @@
 #include <random>
 #include <ranges>
 #include <span>
+#include <string>
 #include <utility>
 #include <vector>
+
+#include "base/enum_names.h"
 
 namespace QX {
 
@@ -18,11 +21,22 @@ int RandomRange(int min, int max);  // in [min, max), min when they are equal
 float RandomRange(float min, float max);
 bool RandomBoolFromPercent(float ratio);  // a share from 0 to 1, whatever the name says
 
+inline bool RandomBool() {
+    return RandomBoolFromPercent(0.5f);
+}
+
 // A place chosen by weight: the last one when all weights are 0, -1 for an empty list.
 int RandomWeightedList(std::span<const int> weights);
 
 // A number from 0 to range - 1 that is not excluded; 0 when all are.
 int GetNewIndex(int range, const std::vector<int>& notThisIndex);
+// One in [min, max) that is not excluded; min when all are.
+int GetNewIndex(int min, int max, const std::vector<int>& notThisIndex);
+float GetNewIndex(float min, float max, const std::vector<float>& notThisIndex);
+std::vector<int> GetRandomList(int range);  // 0 to range - 1 in any order
+
+std::string GenerateUniqueID();           // 32 hexadecimal digits
+std::string GetRandomString(int length);  // small letters and digits
 
 // Logs that nothing was left to choose from.
 void ReportNoNewIndex(std::size_t excluded, std::size_t pool);
@@ -56,5 +70,18 @@ void Shuffle(std::vector<T>& list) {
 }
 
 }  // namespace SequenceExtensions
+
+namespace GameStaticUtils {
+
+// Any of the enumeration's values from `from` to `to`, both included; its 0 when there is none.
+template <class TEnum>
+TEnum RandomRange(int from, int to) {
+    std::vector<TEnum> within;
+    for (const TEnum value : base::AllValues<TEnum>())
+        if (static_cast<int>(value) >= from && static_cast<int>(value) <= to) within.push_back(value);
+    return SequenceExtensions::Random(within);
+}
+
+}  // namespace GameStaticUtils
 
 }  // namespace QX

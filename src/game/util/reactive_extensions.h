@@ -2,6 +2,10 @@
 
 #include "base/reactive.h"
 
+namespace engine {
+class Slider;
+}
+
 namespace QX {
 
 inline base::Observable<bool> WhereTrue(const base::Observable<bool>& source) {
@@ -11,6 +15,9 @@ inline base::Observable<bool> WhereTrue(const base::Observable<bool>& source) {
 inline base::Observable<bool> WhereFalse(const base::Observable<bool>& source) {
     return source.Where([](bool value) { return !value; });
 }
+
+// Shows each value on the slider.
+base::Subscription SubscribeToSlider(const base::Observable<float>& source, engine::Slider& slider);
 
 template <class T>
 base::Observable<T> WhereNotNull(const base::Observable<T>& source) {

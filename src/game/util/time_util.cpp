@@ -46,6 +46,11 @@ base::Observable<base::Unit> TimeUtil::IntervalDay() {
     return *intervalDay;
 }
 
+base::Observable<int> TimeUtil::CountDown(int CountTime, bool ignoreTimeScale) {
+    return base::Count(CountTime, 0, 1, ignoreTimeScale ? base::TimeKind::Unscaled : base::TimeKind::Scaled)
+        .Map([CountTime](int passed) { return CountTime - passed; });
+}
+
 void TimeUtil::DomainCleanup() {
     intervalRemainTime.reset();
     intervalDay.reset();

@@ -16,6 +16,8 @@ base::DateTime Now();
 base::Observable<base::Unit> IntervalRemainTime();
 // Fires when the device's day of the week changes, looked at once a second.
 base::Observable<base::Unit> IntervalDay();
+// CountTime, CountTime - 1, ... 1, then the end: the first in the next frame, the others a second apart.
+base::Observable<int> CountDown(int CountTime, bool ignoreTimeScale);
 // Forgets both streams; the next use builds them afresh.
 void DomainCleanup();
 

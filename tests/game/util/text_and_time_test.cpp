@@ -86,6 +86,8 @@ TEST_F(GameTextTest, JoinsKeysAndReadsColours) {
     EXPECT_EQ(GameUtils::GetHtmlStringFromColor({1, 0.5f, 0, 1}), "FF8000");
     EXPECT_EQ(GameUtils::GetColorFromHtmlString("#8B4725"), engine::Color::FromRgb(0x8B4725));
     EXPECT_EQ(GameUtils::GetColorFromHtmlString("#8B47"), engine::Color::Clear());
+    EXPECT_EQ(GameUtils::GetRichTextColor({1, 0.5f, 0, 1}), "<color=#FF8000>");
+    EXPECT_EQ(GameUtils::GetKoreanEncodedString(GameUtils::Utf16ToUtf8("\xC7\xD1\xB1\xDB")), "한글");
     EXPECT_TRUE(GameStaticUtils::IsAvailableKey("00"));
     EXPECT_FALSE(GameStaticUtils::IsAvailableKey("0"));
 }
@@ -113,6 +115,9 @@ TEST_F(GameTextTest, WritesDurations) {
     EXPECT_EQ(GameUtils::GetTwoDuration_Min(59.9f), "59m");
     EXPECT_EQ(GameUtils::GetOneDuration_Min(150), "2h");
     EXPECT_EQ(GameUtils::GetDuration_Sec(125.9f), "5s");
+    const std::pair<float, const char*> seconds[] = {{0.5f, ""},     {59, "59s"},     {60, "1m"},
+                                                     {125, "2m 5s"}, {3725, "1h 2m"}, {90000, "1d 1h"}};
+    for (const auto& [duration, text] : seconds) EXPECT_EQ(GameUtils::GetTwoDuration_Sec(duration), text);
 }
 
 TEST_F(GameTextTest, TheGameClockMovesWithItsOffset) {
@@ -138,6 +143,29 @@ TEST_F(GameTextTest, CountsDownToZeroAndEnds) {
         frames_.RunFrame(0.5);
     }
     EXPECT_THAT(values, testing::ElementsAre(3, 2, 1, 0));
+}
+
+TEST_F(GameTextTest, OtherCountdownsEndToo) {
+    std::vector<double> values;
+    int ended = 0;
+    const auto run = [&](const auto& countdown, int halfSeconds) {
+        values.clear();
+        const base::Subscription subscription = countdown.Subscribe(
+            [&](auto value) { values.push_back(static_cast<double>(value)); }, [&] { ++ended; });
+        for (int i = 0; i < halfSeconds; ++i) {
+            frames_.BeginFrame(0, 0.5);  // the game stands still
+            frames_.RunUpdate();
+            frames_.RunEndOfFrame();
+        }
+        return values;
+    };
+    EXPECT_THAT(run(TimeUtil::CountDown(2, true), 9), testing::ElementsAre(2, 1));
+    EXPECT_THAT(run(GameUtils::createCountDownObservable_Unscaled(1), 9), testing::ElementsAre(1, 0));
+    EXPECT_THAT(run(TimeUtil::CountDown(0, false), 0), testing::IsEmpty());
+    EXPECT_EQ(ended, 3);
+    EXPECT_THAT(run(TimeUtil::CountDown(2, false), 9), testing::ElementsAre(2));
+    EXPECT_THAT(run(GameUtils::createCountDownObservable(0.0f, 5), 1), testing::IsEmpty());
+    EXPECT_EQ(ended, 4);
 }
 
 TEST_F(GameTextTest, OneTickASecondServesAll) {

@@ -8,6 +8,8 @@
 namespace QX {
 
 struct ProfileDataLocal {
+    static constexpr int NicknameChangeCost = 50;  // diamonds, from the third name on
+
     base::ReactiveProperty<std::string> NickName;     // empty while the player has none
     base::ReactiveProperty<int> nickNameChangeCount;  // the first name counts
     base::UnknownMembers Unknown;

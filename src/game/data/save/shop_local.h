@@ -86,14 +86,21 @@ struct ShopLocal {
     // What works for some hours from its purchase: whether it still does, and until when.
     bool CheckLimitedPurchase(const std::string& shopKey) const;
     base::DateTime GetExpiredTime(const std::string& shopKey) const;
+    bool CheckBoardExpand() const { return CheckLimitedPurchase("BoardExpand_0"); }
     bool CheckEnergyBooster() const { return CheckLimitedPurchase("EnergyBooster_0"); }
     bool CheckEventBoardExpand() const { return CheckLimitedPurchase("EventBoardExpand_0"); }
     base::DateTime GetEnergyBoosterExpiredTime() const { return GetExpiredTime("EnergyBooster_0"); }
     // Of an offer's present period: how often it was bought, and its end. Zero when there is none.
     int GetPurchaseCount(const std::string& shopKey) const;
     base::DateTime GetEndTime(const std::string& shopKey) const;
+    // Of an offer of a tab with daily periods.
+    void SetPurchaseCount(const std::string& shopKey, int count);
+    void SetEndTime(const std::string& shopKey, base::DateTime end);
 
     static const base::MemberTable& Members();
+
+  private:
+    ShopItemDailyLocal& DailyItem(const std::string& tab, const std::string& shopKey);  // made when missing
 };
 
 }  // namespace QX

@@ -4,8 +4,18 @@
 
 namespace QX {
 
+namespace {
+
+// What appears from behind a switch starts from nothing, unless it was wholly visible.
+void PrepareHidden(engine::Graphic& graphic) {
+    if (!graphic.GetObject().ActiveSelf() && graphic.GetColor().a < 1) graphic.SetAlpha(0);
+}
+
+}  // namespace
+
 engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds) {
     engine::KillTweens(graphic);
+    if (on) PrepareHidden(graphic);
     return engine::NumberTo(
         graphic, [&graphic] { return graphic.GetColor().a; },
         [&graphic](float alpha) { graphic.SetAlpha(alpha); }, on ? 1.0f : 0.0f, seconds);
@@ -13,8 +23,8 @@ engine::Tween JustFade(engine::Graphic& graphic, bool on, float seconds) {
 
 engine::Tween Fade(engine::Graphic& graphic, bool on, float seconds) {
     engine::Object& object = graphic.GetObject();
-    if (on && !object.ActiveSelf()) {
-        if (graphic.GetColor().a < 1) graphic.SetAlpha(0);
+    if (on) {
+        PrepareHidden(graphic);
         object.SetActive(true);
     }
     engine::Tween tween = JustFade(graphic, on, seconds);

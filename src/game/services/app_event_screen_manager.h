@@ -1,8 +1,0 @@
-#pragma once
-
-namespace QX {
-
-// Tells analytics which screen the player sees.
-class AppEventScreenManager final {};
-
-}  // namespace QX
