@@ -11,6 +11,7 @@
 
 #include "base/clock.h"
 #include "base/log.h"
+#include "base/worker.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_system.h"
@@ -41,6 +42,7 @@ static std::string NewFolder() {
 
 GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
     platform::SetHttpPatience(1);
+    base::workerPatience = 1;
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
 }

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "base/during.h"
 #include "engine/core/app.h"
+#include "engine/core/guard.h"
 #include "engine/ui/members.h"
 
 namespace engine {
@@ -20,17 +22,17 @@ void ListView::ReloadData(float positionFactor) {
 // Twice at most, so that a source that asks for a reload at every row gets the next one in the next frame.
 void ListView::RunWaitingReload() {
     if (reloading_ || !source_ || !Content()) return;
-    reloading_ = true;
+    const base::During reloading(reloading_);
     for (int i = 0; i < 2 && waitingReload_; ++i) Load(*std::exchange(waitingReload_, std::nullopt));
-    reloading_ = false;
 }
 
 void ListView::Load(float positionFactor) {
-    busy_ = true;
-    for (Row& row : rows_) Recycle(row);
-    rows_.clear();
-    MeasureRows();
-    busy_ = false;
+    {
+        const base::During busy(busy_);
+        for (Row& row : rows_) Recycle(row);
+        rows_.clear();
+        MeasureRows();
+    }
     SetScrollPosition(positionFactor * ScrollSize());
     ShowCells();
 }
@@ -58,9 +60,10 @@ int ListView::RowAt(float position) const {
 
 void ListView::ShowCells() {
     if (!loaded_ || busy_ || !source_) return;
-    busy_ = true;
-    if (CellCount() > 0) ShowRange(RowAt(Offset().y), RowAt(Offset().y + View().Size().y));
-    busy_ = false;
+    if (CellCount() > 0) {
+        const base::During busy(busy_);
+        ShowRange(RowAt(Offset().y), RowAt(Offset().y + View().Size().y));
+    }
     RunWaitingReload();
 }
 
@@ -73,7 +76,8 @@ void ListView::ShowRange(int first, int last) {
             std::find_if(rows_.begin(), rows_.end(), [&](const Row& row) { return row.index >= index; });
         if (place != rows_.end() && place->index == index) continue;
         const auto at = place - rows_.begin();
-        ListCell* cell = source_->GetCellView(*this, index);
+        ListCell* cell = nullptr;  // a row that cannot be filled stays empty
+        Guard(GetObject(), "A row", [&] { cell = source_->GetCellView(*this, index); });
         if (cell) PlaceCell(*cell, index);
         rows_.insert(rows_.begin() + at, Row{index, cell});
     }

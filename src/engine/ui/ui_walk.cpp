@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/draw/painter.h"
 #include "engine/ui/camera.h"
+#include "engine/ui/cover.h"
 
 namespace engine {
 
@@ -121,6 +122,21 @@ void RaycastGraphics(Vec2 pixels, std::vector<Graphic*>& hits) {
             [](const Rect&) {}, [] {});
     }
     std::reverse(hits.begin(), hits.end());
+}
+
+std::vector<Ref<Cover>> CoversOnShow() {
+    std::vector<Ref<Cover>> covers;
+    for (const Canvas* canvas : Canvas::All()) {
+        if (canvas->IsPartOfParent()) continue;
+        Walk(
+            canvas->GetObject(), StateAbove(canvas->GetObject()), true,
+            [&covers](UiPart& part, const UiState&) {
+                if (auto* cover = dynamic_cast<Cover*>(&part)) covers.emplace_back(*cover);
+            },
+            [](const Rect&) {}, [] {});
+    }
+    std::reverse(covers.begin(), covers.end());
+    return covers;
 }
 
 bool IsInteractable(const Object& object) {

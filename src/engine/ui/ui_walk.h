@@ -6,6 +6,7 @@
 
 namespace engine {
 
+class Cover;
 class Scene;
 
 // One frame's picture: the map through the main camera, then the screen canvases.
@@ -13,6 +14,9 @@ void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter);
 
 // Every graphic under a window point that can be hit, front to back.
 void RaycastGraphics(Vec2 pixels, std::vector<Graphic*>& hits);
+
+// Every cover that is drawn, front to back.
+std::vector<Ref<Cover>> CoversOnShow();
 
 // False below a canvas group that is not interactable.
 bool IsInteractable(const Object& object);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/log.h"
 #include "engine/ui/members.h"
 
 namespace engine {
@@ -27,7 +28,10 @@ UIView* UIView::Find(std::string_view name, std::string_view category) {
 
 UIView* UIView::ShowByName(std::string_view name, bool instant) {
     UIView* view = Find(name);
-    if (view) view->Show(instant);
+    if (view)
+        view->Show(instant);
+    else
+        base::LogWarning("There is no view '" + std::string(name) + "' to show");
     return view;
 }
 

@@ -2,10 +2,11 @@
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
+#include "game/sound/game_sound_manager.h"
+#include "game/ui/hud/shown_balances.h"
 
 namespace QX {
 
@@ -25,11 +26,13 @@ void UIViewPlayerLevel::OnStartShow() {
 
 void UIViewPlayerLevel::OnStartHide() {
     UIViewBase::OnStartHide();
+    rewardsHeldBack_.End();
     if (refresh_) std::exchange(refresh_, std::nullopt)->Cancel();
 }
 
 void UIViewPlayerLevel::OnClickLevelUp() {
     if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
+    rewardsHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
     buttonLevelUp_->SetInteractable(false);
     base::Start(GetLife(), CelebrateAsync());
 }
@@ -46,6 +49,7 @@ base::Task<> UIViewPlayerLevel::CelebrateAsync() {
 }
 
 void UIViewPlayerLevel::EffectReward() {
+    rewardsHeldBack_.End();  // each flight takes over its own
     for (const auto& reward : rewards_) {
         if (!reward->GetObject().ActiveSelf()) continue;
         if (IsShown()) reward->EffectReward();

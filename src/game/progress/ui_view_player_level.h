@@ -41,6 +41,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     engine::Ref<engine::Button> buttonLevelUp_;
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
+    base::Subscription rewardsHeldBack_;         // from the counters, until they fly there
     std::optional<base::CancelSource> refresh_;  // the running refresh ends when the view hides
     float itemRewardInitScale_ = 1;
 };

@@ -1,6 +1,7 @@
 #include "game/ui/back_button_manager.h"
 
 #include "base/message_broker.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/view.h"
 #include "game/ui/home_map.h"
@@ -17,7 +18,7 @@ void BackButtonManager::Initialize() {
 }
 
 void BackButtonManager::OnBack() {
-    if (uiViewManager_.PopLastByBackButton()) return;
+    if (engine::Cover::TakeBackKey()) return;
     if (screenManager_.ScreenState().Value() == ScreenState::InGame)
         screenManager_.TransitionLobby();
     else

@@ -6,14 +6,12 @@
 namespace QX {
 
 class ScreenManager;
-class UIViewManager;
 
-// What the back key closes: the top view; else the board; on the home map it cancels what is being chosen
-// there, or asks whether to leave the game.
+// Who gets the back key: the front-most cover, which every open view is too (engine/ui/cover.h); else it
+// leaves the board; on the home map it cancels what is being chosen there, or asks whether to leave the game.
 class BackButtonManager final : public base::IInitializable, public base::IDisposable {
   public:
-    BackButtonManager(UIViewManager& views, ScreenManager& screens)
-        : uiViewManager_(views), screenManager_(screens) {}
+    explicit BackButtonManager(ScreenManager& screens) : screenManager_(screens) {}
 
     void Initialize() override;
     void Dispose() override { messages_.End(); }
@@ -22,7 +20,6 @@ class BackButtonManager final : public base::IInitializable, public base::IDispo
     void OnBack();
     void MoveToBack();
 
-    UIViewManager& uiViewManager_;
     ScreenManager& screenManager_;
     base::Subscription messages_;
 };

@@ -1,10 +1,14 @@
 #include "game/ui/install_ui.h"
 
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/economy/level_manager.h"
 #include "game/ui/back_button_manager.h"
 #include "game/ui/board_effect_manager.h"
 #include "game/ui/busy_indicator.h"
 #include "game/ui/economy_screen.h"
 #include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/scene_pool.h"
@@ -26,8 +30,9 @@ void InstallUI(engine::Scene& scene) {
     container.Single<ScreenManager>()
         .Needs<base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
     container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
+    container.Single<ShownBalances>().Needs<FundManager, EnergyManager, LevelManager, SceneDisposable>();
     container.Single<GetEffectManager, IGetEffectManager>().Needs<base::Container>().AtOnce();
-    container.Single<BackButtonManager>().Needs<UIViewManager, ScreenManager>();
+    container.Single<BackButtonManager>().Needs<ScreenManager>();
 }
 
 }  // namespace QX

@@ -36,7 +36,7 @@ class UIViewManager final {
     void Pop(engine::UIView& view);
     void ClearStack();  // hides nothing
     void HideAll();
-    bool PopLastByBackButton();  // false: there is nothing that the key could close
+    bool PopLastByBackButton();  // for UIViewBase; false: there is nothing that the key could close
 
     // Whether a view that opens or closes has others around it, so that moving it would show a gap.
     bool IsInstant(const engine::UIView& view, int others) const;

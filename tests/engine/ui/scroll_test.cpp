@@ -122,6 +122,18 @@ TEST_F(ListTest, HasCellsOnlyForWhatIsInSight) {
     EXPECT_EQ(list.ActiveCells()[0]->GetTransform().WorldRect().Max().y, window.Max().y);
 }
 
+TEST_F(ListTest, ARowThatCannotBeFilledStaysEmpty) {
+    rows.onBind = [](int index) {
+        if (index == 1) throw std::runtime_error("this row has no data");
+    };
+    list.SetSource(&rows);
+    Frames(1);
+    EXPECT_THAT(Shown(), ElementsAre(0, 2, 3));
+    rows.onBind = {};
+    list.ReloadData();
+    EXPECT_THAT(Shown(), ElementsAre(0, 1, 2, 3));
+}
+
 TEST_F(ListTest, AReloadAskedForWhileRowsAreFilledComesAfterThem) {
     list.SetSource(&rows);
     Frames(1);

@@ -5,6 +5,7 @@
 #include "engine/ui/text.h"
 #include "engine/ui/view.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/economy/level_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/screen_manager.h"
@@ -68,6 +69,19 @@ TEST_F(HudTest, FlightsThatLandInOneSlowFrameLeaveNoOldBalanceBehind) {
     AddCoins(10, true);
     game.Advance(1);
     EXPECT_EQ(Coins(), "30");
+}
+
+// Level 2 gives energy, which flies to its counter a second later, unless the view is closed before.
+TEST_F(HudTest, RewardsThatNeverFlyCountWhenTheirViewCloses) {
+    const auto energy = [this] {
+        return game.Need("Views/Energy/Counter/Balance").Need<engine::Text>().Content();
+    };
+    LevelManager::Inastance->AddExp(10);
+    game.Advance(0.3);
+    EXPECT_EQ(energy(), "100");
+    game.Back();
+    game.Advance(0.3);
+    EXPECT_EQ(energy(), "106");
 }
 
 TEST_F(HudTest, AnotherRequestTakesThePlaceOfTheFirst) {

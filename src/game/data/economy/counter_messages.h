@@ -8,8 +8,8 @@
 
 namespace QX {
 
-// Tells the counters of the top bar to show their balance again. They don't follow the balance itself, so
-// that a reward counts up when its picture lands. Every stream tells once, at the end of the frame.
+// What becomes of the counters of the top bar: one shows all of its balance at once, or a reward flies there
+// and has landed. Every stream tells once, at the end of the frame.
 struct Invalidate {
     enum class TargetType { Exp, Energy, Gold, Jewel, EventCoin, All };
     // DelayedBefore: a picture starts to fly to the counter; DelayedAfter: it has landed.

@@ -12,14 +12,16 @@ namespace QX {
 
 LevelManager::LevelManager(UserData& userData, base::Lazy<RewardManager> rewardManager,
                            SceneDisposable& disposable, IEconomyScreen& screen, IEconomyEvents& events)
-    : userData_(userData), rewardManager_(rewardManager) {
+    : userData_(userData), rewardManager_(rewardManager), disposable_(disposable), screen_(screen) {
     disposable += userData.Level.Subscribe([this](int) { Update(); });
     disposable += userData.Exp.Changes().Subscribe([this](int) { Update(); });
     disposable += userData.Level.Subscribe([&events](int level) { events.LogDBEvent("user_level", level); });
-    disposable += WhereTrue(possibleLevelUp_.AsObservable()).Subscribe([&screen](bool) {
-        screen.ShowView("PlayerLevel");
-    });
     Inastance = this;
+}
+void LevelManager::Initialize() {
+    disposable_ += WhereTrue(possibleLevelUp_.AsObservable()).Subscribe([this](bool) {
+        screen_.ShowView("PlayerLevel");
+    });
 }
 LevelManager::~LevelManager() {
     if (Inastance == this) Inastance = nullptr;

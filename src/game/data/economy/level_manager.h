@@ -13,14 +13,16 @@ class RewardManager;
 
 // Experience is counted from the start of the game and only grows. Enough of it opens the player's level
 // view, where he takes one level after the other, each with its reward.
-class LevelManager {
+class LevelManager final : public base::IInitializable {
   public:
     LevelManager(UserData& userData, base::Lazy<RewardManager> rewardManager, SceneDisposable& disposable,
                  IEconomyScreen& screen, IEconomyEvents& events);
-    ~LevelManager();
+    ~LevelManager() override;
     LevelManager(const LevelManager&) = delete;
     LevelManager& operator=(const LevelManager&) = delete;
     static inline LevelManager* Inastance = nullptr;
+
+    void Initialize() override;  // offers a level that is due, now that the scene has its views
 
     const ObscuredIntReactiveProperty& Level() const;
     const ObscuredIntReactiveProperty& Exp() const;
@@ -39,6 +41,8 @@ class LevelManager {
 
     UserData& userData_;
     base::Lazy<RewardManager> rewardManager_;
+    SceneDisposable& disposable_;
+    IEconomyScreen& screen_;
     base::ReactiveProperty<int> startExp_;
     base::ReactiveProperty<int> nextExp_;
     base::ReactiveProperty<float> levelUpPercent_;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/app.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/members.h"
 
 namespace QX {
@@ -37,6 +38,11 @@ void StandInAdNetwork::OnClose(bool earned) {
 
 void AdPanel::Construct(base::Container&) {
     left_ = seconds_;
+    // The back key does not throw the reward away.
+    GetObject().Add<engine::Cover>().SetBackKey([this] {
+        if (left_ <= 0) GetObject().Destroy();
+        return true;
+    });
     Subscriptions() += close_->Clicks().Subscribe([this](base::Unit) { GetObject().Destroy(); });
     ShowLeft();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/misc/scene_pool.h"
 
@@ -39,6 +40,7 @@ static base::Task<> Pulse(engine::Ref<engine::Object> target) {
 base::Task<> EffectGet::SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target,
                                   Invalidate::TargetType counter, bool targetScale) {
     Place(fromPos);
+    base::Subscription held = ShownBalances::HoldBack(counter);
     Invalidate::DelayedPublish(counter, false);
     co_await base::Delay(0.1);
     co_await engine::ScaleTo(GetObject(), 1.15f, 0.15f).End();
@@ -51,6 +53,7 @@ base::Task<> EffectGet::SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Obje
         co_await flight.End();
     }
     Release();
+    held.End();
     Invalidate::DelayedPublish(counter, true);
     if (targetScale && target) base::Start(target->GetLife(), Pulse(target));
 }

@@ -1,12 +1,13 @@
 #include "game/ui/hud/level_display.h"
 
+#include <algorithm>
 #include <string>
 
 #include "engine/core/object.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
-#include "game/data/economy/counter_messages.h"
 #include "game/data/economy/level_manager.h"
+#include "game/ui/hud/shown_balances.h"
 
 namespace QX {
 
@@ -19,17 +20,21 @@ void LevelDisplay::Construct(base::Container& scene) {
         ready_->SetActive(levels.PossibleLevelUp().Value());
     });
     progress_->SetValue(levels.LevelUpPercent().Value());
-    // With the stars that fly here, not before they land.
-    const auto follow = [this, &levels](base::Unit) {
-        engine::ProgressBar& progress = *progress_;
-        engine::KillTweens(progress);
-        engine::NumberTo(
-            progress, [&progress] { return progress.Value(); },
-            [&progress](float share) { progress.SetValue(share); }, levels.LevelUpPercent().Value(), 0.3f);
-    };
-    Subscriptions() += Invalidate::Receive(Invalidate::TargetType::Exp).Subscribe(follow);
-    Subscriptions() += Invalidate::DelayedReceive(Invalidate::TargetType::Exp, true).Subscribe(follow);
-    Subscriptions() += levels.Level().Changes().Map([](int) { return base::Unit{}; }).Subscribe(follow);
+    const auto& shown = scene.Resolve<ShownBalances>().Of(Invalidate::TargetType::Exp);
+    Subscriptions() +=
+        Merge(shown.Changes(), levels.Level().Changes()).Subscribe([this, &levels, &shown](int) {
+            const auto start = static_cast<float>(levels.StartExp().Value());
+            const float room = static_cast<float>(levels.NextExp().Value()) - start;
+            MoveTo(room > 0 ? std::clamp((static_cast<float>(shown.Value()) - start) / room, 0.0f, 1.0f) : 1);
+        });
+}
+
+void LevelDisplay::MoveTo(float share) {
+    engine::ProgressBar& progress = *progress_;
+    engine::KillTweens(progress);
+    engine::NumberTo(
+        progress, [&progress] { return progress.Value(); },
+        [&progress](float value) { progress.SetValue(value); }, share, 0.3f);
 }
 
 const base::MemberTable& LevelDisplay::Members() {

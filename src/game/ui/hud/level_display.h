@@ -13,6 +13,8 @@ class LevelDisplay final : public engine::Component {
     void Construct(base::Container& scene) override;
 
   private:
+    void MoveTo(float share);
+
     engine::Ref<engine::Text> level_;
     engine::Ref<engine::ProgressBar> progress_;
     engine::Ref<engine::Object> ready_;

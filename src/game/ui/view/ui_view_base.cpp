@@ -1,6 +1,7 @@
 #include "game/ui/view/ui_view_base.h"
 
 #include "engine/core/object.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/members.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/hud/top_ui_manager.h"
@@ -13,6 +14,7 @@ void UIViewBase::Construct(base::Container& scene) {
     viewManager_ = &scene.Resolve<UIViewManager>();
     view_ = &GetObject().Need<engine::UIView>();
     if (!useStack_) return;
+    GetObject().Add<engine::Cover>().SetBackKey([this] { return viewManager_->PopLastByBackButton(); });
     Subscriptions() += view_->ShowStarts().Subscribe([this](base::Unit) {
         viewManager_->Push(*view_);
         GetObject().MoveToFront();

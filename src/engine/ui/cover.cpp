@@ -1,0 +1,32 @@
+#include "engine/ui/cover.h"
+
+#include "engine/core/guard.h"
+#include "engine/ui/members.h"
+#include "engine/ui/ui_walk.h"
+
+namespace engine {
+
+bool Cover::TakeBackKey() {
+    for (const Ref<Cover>& cover : CoversOnShow())
+        if (cover && cover->OnBackKey()) return true;
+    return false;
+}
+
+bool Cover::OnBackKey() {
+    bool taken = true;  // also when the action fails: what is behind did not ask for the key
+    Guard(GetObject(), "The back key", [&] {
+        if (backKey_)
+            taken = backKey_();
+        else if (close_)
+            close_->Click();
+    });
+    return taken;
+}
+
+const base::MemberTable& Cover::Members() {
+    static const base::MemberTable table = base::MembersOf<Cover>().Add("Close", &Cover::close_).Table();
+    return table;
+}
+ENGINE_COMPONENT(Cover)
+
+}  // namespace engine

@@ -1,0 +1,79 @@
+#include "game/ui/hud/shown_balances.h"
+
+#include <algorithm>
+
+#include "base/message_broker.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/economy/level_manager.h"
+
+namespace QX {
+
+static std::size_t At(ShownBalances::Counter counter) {
+    return static_cast<std::size_t>(counter);
+}
+
+ShownBalances::ShownBalances(const FundManager& fund, const EnergyManager& energy, const LevelManager& level,
+                             SceneDisposable& disposable) {
+    balances_[At(Counter::Exp)].live = &level.Exp();
+    balances_[At(Counter::Energy)].live = &energy.Energy();
+    balances_[At(Counter::Gold)].live = &fund.Gold();
+    balances_[At(Counter::Jewel)].live = &fund.Jewel();
+    balances_[At(Counter::EventCoin)].live = &fund.EventCoin();
+    for (Balance& balance : balances_) {
+        balance.shown.SetValue(balance.live->Value());
+        disposable += balance.live->Changes().Subscribe([this](int) { changes_.Emit({}); });
+    }
+    // Behind the frame's work: what is granted, and then flies, is never seen to jump.
+    disposable += changes_.AsObservable().BatchFrame().Subscribe([this](base::Unit) { Refresh(); });
+    disposable += base::Receive<Invalidate>().Subscribe([this](const Invalidate& message) {
+        if (message.invalidateType == Invalidate::InvalidateType::Immediate) ShowAtOnce(message.targetType);
+    });
+    instance_ = this;
+}
+ShownBalances::~ShownBalances() {
+    if (instance_ == this) instance_ = nullptr;
+}
+
+const base::ReactiveProperty<int>& ShownBalances::Of(Counter counter) const {
+    return balances_.at(At(counter)).shown;
+}
+
+base::Subscription ShownBalances::HoldBack(Counter counter) {
+    if (!instance_) return {};
+    if (counter != Counter::All) return instance_->HoldBackOne(counter);
+    const auto all = std::make_shared<base::SubscriptionBag>();
+    for (const Counter one : {Counter::Exp, Counter::Energy, Counter::Gold, Counter::Jewel})
+        all->Add(instance_->HoldBackOne(one));
+    return EndingOf(all);
+}
+
+base::Subscription ShownBalances::HoldBackOne(Counter counter) {
+    Balance& balance = balances_.at(At(counter));
+    const std::int64_t amount =
+        std::max<std::int64_t>(0, balance.live->Value() - balance.held - balance.shown.Value());
+    if (amount == 0) return {};
+    balance.held += amount;
+    changes_.Emit({});
+    return base::Subscription([this, &balance, amount, refreshes = balance.refreshes] {
+        if (instance_ != this || balance.refreshes != refreshes) return;
+        balance.held -= amount;
+        changes_.Emit({});
+    });
+}
+
+void ShownBalances::ShowAtOnce(Counter counter) {
+    for (std::size_t i = 0; i < balances_.size(); ++i) {
+        if (i != At(counter) && counter != Counter::All) continue;
+        balances_[i].held = 0;
+        ++balances_[i].refreshes;
+    }
+    changes_.Emit({});
+}
+
+void ShownBalances::Refresh() {
+    for (Balance& balance : balances_)
+        balance.shown.SetValue(AddWithinLimits(balance.live->Value(), -balance.held));
+}
+
+}  // namespace QX
