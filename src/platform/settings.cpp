@@ -21,6 +21,12 @@ std::string& Settings::Find(const std::string& name) {
     return found->second;
 }
 
+std::string Settings::Address(const std::string& name) {
+    std::string address = Get(name);
+    while (address.ends_with('/')) address.pop_back();
+    return address;
+}
+
 void Settings::Change(const Values& values) {
     for (const auto& [name, value] : values) Find(name) = value;
 }

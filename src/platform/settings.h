@@ -27,6 +27,10 @@ class Settings {
 
     static const std::string& Get(const std::string& name) { return Find(name); }
 
+    // One that is an address, with or without a slash at its end: "http://host" and the like, never with one.
+    // Add what follows with its slash.
+    static std::string Address(const std::string& name);
+
   private:
     static std::string& Find(const std::string& name);
 

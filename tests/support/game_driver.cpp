@@ -11,12 +11,15 @@
 
 #include "base/clock.h"
 #include "base/log.h"
+#include "base/worker.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_system.h"
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/ui/home_map.h"
+#include "game/ui/screen_manager.h"
 #include "platform/http.h"
 #include "tests/server/game_server.h"
 #include "tests/support/forgive_leaks.h"
@@ -39,6 +42,7 @@ static std::string NewFolder() {
 
 GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
     platform::SetHttpPatience(1);
+    base::workerPatience = 1;
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
 }
@@ -265,6 +269,13 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     finger_ = pixels;
     App().Input().InjectPointer(0, phase, pixels);
     Frames(1);
+}
+
+void GameDriver::EnterGrounds() {
+    App();
+    WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
+    QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
+    Advance(2);
 }
 
 void GameDriver::Tap(std::string_view place) {

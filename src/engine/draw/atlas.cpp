@@ -1,100 +1,16 @@
 #include "engine/draw/atlas.h"
 
-#include <SDL_image.h>
 #include <SDL_render.h>
 
 #include <chrono>
-#include <fstream>
 #include <future>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
+#include <utility>
 
 #include "base/log.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/decoded_atlas.h"
 
 namespace engine {
-namespace {
-
-using Json = nlohmann::json;
-
-Vec2 ReadVec2(const Json& json) {
-    return {json.at(0).get<float>(), json.at(1).get<float>()};
-}
-
-Sprite ReadSprite(const Json& json, Vec2 pageSize) {
-    const Json& rect = json.at("rect");
-    const Vec2 corner = ReadVec2(rect);
-    Sprite sprite;
-    sprite.pixels = {rect.at(2).get<float>(), rect.at(3).get<float>()};
-    sprite.pageMin = corner / pageSize;
-    sprite.pageMax = (corner + sprite.pixels) / pageSize;
-    if (json.contains("pivot")) sprite.pivot = ReadVec2(json["pivot"]);
-    if (json.contains("border")) {
-        const Json& border = json["border"];
-        sprite.border = {border.at(0).get<float>(), border.at(1).get<float>(), border.at(2).get<float>(),
-                         border.at(3).get<float>()};
-    }
-    sprite.scale = json.value("scale", 1.0f);
-    if (sprite.scale <= 0) throw std::runtime_error("a scale must be above zero");
-    return sprite;
-}
-
-bool IsOpaque(const Sprite& sprite, const SDL_Surface& page) {
-    const auto whole = [](float pixels) { return static_cast<int>(std::lround(pixels)); };
-    const int left = whole(sprite.pageMin.x * static_cast<float>(page.w));
-    const int top = whole(sprite.pageMin.y * static_cast<float>(page.h));
-    for (int y = top; y < top + whole(sprite.pixels.y); ++y) {
-        const auto* row = static_cast<const uint8_t*>(page.pixels) + y * page.pitch;
-        for (int x = left; x < left + whole(sprite.pixels.x); ++x)
-            if (row[x * 4 + 3] != 255) return false;
-    }
-    return true;
-}
-
-}  // namespace
-
-struct DecodedAtlas {
-    struct Page {
-        Vec2 size;
-        SurfaceOwner pixels{nullptr, SDL_FreeSurface};
-    };
-    struct Entry {
-        std::string name;
-        size_t page;
-        Sprite sprite;
-    };
-
-    std::string name;
-    std::vector<Page> pages;
-    std::vector<Entry> sprites;
-    std::string error;
-};
-
-static DecodedAtlas Decode(const std::filesystem::path& description, bool withPages) {
-    DecodedAtlas atlas;
-    atlas.name = description.stem();
-    try {
-        std::ifstream file(description);
-        const Json json = Json::parse(file);
-        std::vector<std::future<SurfaceOwner>> decoding;
-        for (const auto& page : json.at("pages")) {
-            const std::filesystem::path picture = description.parent_path() / page.get<std::string>();
-            atlas.pages.emplace_back().size = PictureSize(picture);
-            if (withPages) decoding.push_back(std::async(std::launch::async, LoadPicture, picture));
-        }
-        for (const auto& [name, sprite] : json.at("sprites").items()) {
-            const size_t page = sprite.value("page", size_t{0});
-            if (page >= atlas.pages.size()) throw std::runtime_error("no page for the sprite " + name);
-            atlas.sprites.push_back({name, page, ReadSprite(sprite, atlas.pages.at(page).size)});
-        }
-        for (size_t i = 0; i < decoding.size(); ++i) atlas.pages[i].pixels = decoding[i].get();
-        for (auto& [name, page, sprite] : atlas.sprites)
-            sprite.opaque = withPages && IsOpaque(sprite, *atlas.pages[page].pixels);
-    } catch (const std::exception& error) {
-        atlas.error = description.string() + ": " + error.what();
-    }
-    return atlas;
-}
 
 // ---- AtlasLoading
 
@@ -116,7 +32,7 @@ void AtlasLoading::BeginRest() {
 }
 
 void AtlasLoading::Begin(const std::string& name, const std::filesystem::path& description) {
-    decoding_[name] = std::async(std::launch::async, Decode, description, withPages_);
+    decoding_[name] = std::async(std::launch::async, DecodeAtlas, description, withPages_);
 }
 
 std::optional<std::string> AtlasLoading::FindReady() const {
@@ -160,7 +76,11 @@ bool SpriteLibrary::ContinueLoading() {
 }
 
 SpriteLibrary::Atlas* SpriteLibrary::FindAtlas(std::string_view name) {
-    if (auto decoded = loading_.Take(name)) Adopt(std::move(*decoded));
+    try {
+        if (auto decoded = loading_.Take(name)) Adopt(std::move(*decoded));
+    } catch (const std::exception& error) {
+        base::LogError(error.what());
+    }
     const auto found = atlases_.find(name);
     return found == atlases_.end() ? nullptr : &found->second;
 }
@@ -169,16 +89,7 @@ bool SpriteLibrary::HasAtlas(std::string_view atlas) {
     return FindAtlas(atlas) != nullptr;
 }
 
-bool SpriteLibrary::LoadAtlas(const std::filesystem::path& description) {
-    loading_.Forget(description.stem().string());
-    return Adopt(Decode(description, renderer_ != nullptr));
-}
-
-bool SpriteLibrary::Adopt(DecodedAtlas decoded) {
-    if (!decoded.error.empty()) {
-        base::LogError(decoded.error);
-        return false;
-    }
+void SpriteLibrary::Adopt(DecodedAtlas decoded) {
     ReleaseAtlas(decoded.name);
     Atlas& atlas = atlases_[decoded.name];
     for (const auto& page : decoded.pages)
@@ -191,7 +102,6 @@ bool SpriteLibrary::Adopt(DecodedAtlas decoded) {
         sprite->page = atlas.pages[entry.page].get();
         atlas.sprites.emplace(entry.name, sprite);
     }
-    return true;
 }
 
 Sprite* SpriteLibrary::NewSprite() {

@@ -34,7 +34,7 @@ class AtlasLoading {
 
     bool IsEmpty() const { return waiting_.empty() && decoding_.empty(); }
     std::optional<std::string> FindReady() const;
-    std::optional<DecodedAtlas> Take(std::string_view name);  // waits for it
+    std::optional<DecodedAtlas> Take(std::string_view name);  // waits for it; throws when it is broken
     void Forget(std::string_view name);
 
   private:
@@ -59,8 +59,9 @@ class SpriteLibrary {
 
     // Starts to load every "<Atlas>.json" of the folder. A broken atlas is logged and left out.
     void LoadFolder(const std::filesystem::path& folder);
-    // Loads one atlas, replacing one of the same name. False (and a log line) when it is broken.
-    bool LoadAtlas(const std::filesystem::path& description);
+    // Takes over one atlas that is decoded already, in place of one of the same name.
+    void Adopt(DecodedAtlas decoded);
+    bool NeedsPages() const { return renderer_ != nullptr; }
     // Makes the textures of one atlas that is decoded by now. Called once a frame, it spares the next scene
     // the wait. False when nothing is left to do.
     bool ContinueLoading();
@@ -89,7 +90,6 @@ class SpriteLibrary {
         TextureOwner page;
     };
 
-    bool Adopt(DecodedAtlas decoded);
     // Waits for the atlas if it is still being decoded. Null when there is none.
     Atlas* FindAtlas(std::string_view name);
     Sprite* NewSprite();

@@ -29,6 +29,7 @@ static std::size_t SizeOf(std::string_view header) {
 }
 
 static void UnpackFiles(std::string_view archive, const std::filesystem::path& folder) {
+    const std::size_t wholeSize = archive.size();
     while (archive.size() >= BlockSize && archive.front() != '\0') {
         const std::string_view header = archive.substr(0, BlockSize);
         const std::string_view name = TextOf(header.substr(0, 100));
@@ -42,14 +43,19 @@ static void UnpackFiles(std::string_view archive, const std::filesystem::path& f
         if (!file.flush()) throw std::runtime_error("an archive's file cannot be written");
         archive.remove_prefix(std::min(archive.size(), (size + BlockSize - 1) / BlockSize * BlockSize));
     }
+    if (archive.size() < BlockSize)
+        throw std::runtime_error("an archive ends too early");  // without its last block
+    if (archive.size() == wholeSize) throw std::runtime_error("an archive is empty");
 }
 
-void Unpack(std::string_view archive, const std::filesystem::path& folder) {
+void Unpack(std::string_view archive, const std::filesystem::path& folder,
+            const std::function<void(const std::filesystem::path& files)>& check) {
     const std::filesystem::path unfinished = folder.string() + ".part";
     std::filesystem::remove_all(unfinished);
     std::filesystem::create_directories(unfinished);
     try {
         UnpackFiles(archive, unfinished);
+        if (check) check(unfinished);
         std::filesystem::remove_all(folder);
         std::filesystem::rename(unfinished, folder);
     } catch (...) {

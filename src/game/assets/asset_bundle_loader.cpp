@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "base/read_file.h"
+#include "base/worker.h"
 #include "game/assets/archive.h"
 #include "game/util/debug.h"
 #include "platform/content_hash.h"
@@ -13,9 +14,9 @@ namespace QX {
 
 std::string AssetBundleLoader::ServerAddress() {
     constexpr int generation = 4;  // of the bundles that this build reads
-    const std::string& root = platform::Settings::Get("ContentServer");
+    const std::string root = platform::Settings::Address("ContentServer");
     if (root.empty()) return {};
-    return root + "episode_data/AssetBundleFiles/Real/android/" + std::to_string(generation);
+    return root + "/episode_data/AssetBundleFiles/Real/android/" + std::to_string(generation);
 }
 
 std::filesystem::path AssetBundleLoader::FolderOf(const std::string& name, const std::string& hash) const {
@@ -31,47 +32,65 @@ bool AssetBundleLoader::CheckStreamingAssets(const std::string& name, const std:
 }
 
 // Unpacks the archive; it becomes the only version of the bundle on the device.
-AssetBundle AssetBundleLoader::Keep(const std::string& name, const std::string& archive) const {
+AssetBundle AssetBundleLoader::Keep(const std::string& name, const std::string& archive,
+                                    const Check& check) const {
     const AssetBundle bundle = FolderOf(name, platform::ContentHash(archive));
-    Unpack(archive, bundle);
+    Unpack(archive, bundle, check);
     for (const auto& version : std::filesystem::directory_iterator(bundle.parent_path()))
         if (version.path() != bundle) std::filesystem::remove_all(version.path());
     return bundle;
 }
 
-std::optional<AssetBundle> AssetBundleLoader::LoadFileFromLocal(const std::string& name) const {
-    if (const auto archive = base::ReadFile(shipped_ / name)) {
-        try {
-            return Keep(name, *archive);
-        } catch (const std::exception&) {
-            GameUtils::LogException("Reading the game's own bundle failed");
-        }
+// Works on a worker; a copy that is refused is logged and counts as none.
+static base::Task<std::optional<AssetBundle>> Open(std::string what, std::function<AssetBundle()> copy) {
+    try {
+        co_return co_await base::OnWorker(std::move(copy));
+    } catch (const std::exception& fault) {
+        Debug::LogError(what + ": " + fault.what());
     }
-    Debug::LogError("failed to load from local path : " + (shipped_ / name).string());
-    return std::nullopt;
+    co_return std::nullopt;
+}
+
+base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std::string name,
+                                                                            Check check) const {
+    const std::filesystem::path file = shipped_ / name;
+    auto bundle =
+        co_await Open("failed to load from local path : " + file.string(), [this, name, file, check] {
+            const auto archive = base::ReadFile(file);
+            if (!archive) throw std::runtime_error("there is none");
+            return Keep(name, *archive, check);
+        });
+    co_return bundle;
 }
 
 base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(std::string name, std::string hash,
-                                                                         bool checkStreamingAssets) {
+                                                                         bool checkStreamingAssets,
+                                                                         Check check) {
     if (!IsPlainName(name)) {
         Debug::LogError("This is no name of a bundle: " + name);
         co_return std::nullopt;
     }
-    if (IsCached(name, hash)) co_return FolderOf(name, hash);
     const std::string server = ServerAddress();
-    if (server.empty() || (checkStreamingAssets && CheckStreamingAssets(name, hash)))
-        co_return LoadFileFromLocal(name);
+    const bool isShipped = server.empty() || (checkStreamingAssets && CheckStreamingAssets(name, hash));
+    if (IsCached(name, hash)) {
+        const AssetBundle cached = FolderOf(name, hash);
+        const auto open = [cached, check] {
+            check(cached);
+            return cached;
+        };
+        if (const auto bundle = co_await Open("The bundle " + name + " is damaged", open)) co_return bundle;
+    }
+    if (isShipped) co_return co_await LoadFileFromLocal(name, check);
     // As long as something arrives: bundles are large, and some players' connections slow.
     const auto reply = co_await platform::SendHttp({.Address = server + "/" + name, .Seconds = 0});
-    try {
+    const auto open = [this, name, hash, check, reply] {
         if (!reply.IsSuccess()) throw std::runtime_error(reply.Error);
         if (!hash.empty() && platform::ContentHash(reply.Body) != hash)
             throw std::runtime_error("it is another version, or damaged");
-        co_return Keep(name, reply.Body);
-    } catch (const std::exception& fault) {
-        Debug::LogError("The bundle " + name + " did not arrive: " + fault.what());
-    }
-    co_return LoadFileFromLocal(name);
+        return Keep(name, reply.Body, check);
+    };
+    if (const auto bundle = co_await Open("The bundle " + name + " did not arrive", open)) co_return bundle;
+    co_return co_await LoadFileFromLocal(name, check);
 }
 
 }  // namespace QX

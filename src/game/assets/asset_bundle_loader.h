@@ -13,9 +13,14 @@ namespace QX {
 using AssetBundle = std::filesystem::path;
 
 // Fetches one bundle: from the device when its version is there already, from the content server, or from the
-// copy that came with the game. A version is named by the hash of its archive, which is checked.
+// copy that came with the game. A version is named by the hash of its archive, which is checked. All that
+// comes is unpacked and looked at on a worker, before it takes the place of what was there.
 class AssetBundleLoader {
   public:
+    // Reads what the bundle is for, and throws when it is not there. On a worker; for a refused copy, the
+    // next one is looked at as well.
+    using Check = std::function<void(const AssetBundle& bundle)>;
+
     static constexpr const char* AssetBundleFolderInStreamingAsset = "AssetBundleFiles";
 
     AssetBundleLoader(std::filesystem::path shipped, std::filesystem::path cache)
@@ -24,16 +29,16 @@ class AssetBundleLoader {
     // With the game's own copy first, when it may be used and no copy of this version is on the device. An
     // empty hash takes whatever version the server has. Nothing when there is no such bundle anywhere.
     base::Task<std::optional<AssetBundle>> GetAssetBundle(std::string name, std::string hash,
-                                                          bool checkStreamingAssets);
+                                                          bool checkStreamingAssets, Check check);
 
     static std::string ServerAddress();  // empty: there is no content server
     bool IsCached(const std::string& name, const std::string& hash) const;
     bool CheckStreamingAssets(const std::string& name, const std::string& hash) const;
-    std::optional<AssetBundle> LoadFileFromLocal(const std::string& name) const;
+    base::Task<std::optional<AssetBundle>> LoadFileFromLocal(std::string name, Check check) const;
 
   private:
     std::filesystem::path FolderOf(const std::string& name, const std::string& hash) const;
-    AssetBundle Keep(const std::string& name, const std::string& archive) const;
+    AssetBundle Keep(const std::string& name, const std::string& archive, const Check& check) const;
 
     std::filesystem::path shipped_;
     std::filesystem::path cache_;

@@ -4,6 +4,7 @@
 #include "base/read_file.h"
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
+#include "engine/draw/decoded_atlas.h"
 #include "game/assets/archive.h"
 #include "game/util/debug.h"
 
@@ -14,24 +15,28 @@ AssetBundleManager::AssetBundleManager(AssetBundleLoader loader) : loader_(std::
     base::Start(life_, Begin());
 }
 
-// Ready also without any bundle: the game can be played, only its episodes lack their pictures.
-base::Task<> AssetBundleManager::Begin() {
-    if (const auto manifest = co_await loader_.GetAssetBundle(Manifest, "", false)) ReadManifest(*manifest);
-    if (hashes_.contains(CharacterAtlas)) co_await Load(CharacterAtlas, true);
-    isReady_ = true;
+using Hashes = std::map<std::string, std::string>;
+
+static Hashes ReadManifest(const AssetBundle& manifest) {
+    const auto text = base::ReadFile(manifest / "assetbundlemanifest");
+    if (!text) throw std::runtime_error("it has no list");
+    base::JsonDocument(*text).Root().ExpectObject();  // an empty text is no list
+    auto hashes = base::FromJson<Hashes>(*text);
+    std::erase_if(hashes, [](const auto& entry) {
+        const bool isBundle = IsPlainName(entry.first) && IsPlainName(entry.second);
+        if (!isBundle) Debug::LogError("The manifest names a bundle that cannot be: " + entry.first);
+        return !isBundle;
+    });
+    return hashes;
 }
 
-void AssetBundleManager::ReadManifest(const AssetBundle& manifest) {
-    try {
-        const std::string text = base::ReadFile(manifest / "assetbundlemanifest").value_or("");
-        for (auto& [name, hash] : base::FromJson<std::map<std::string, std::string>>(text))
-            if (IsPlainName(name) && IsPlainName(hash))
-                hashes_[name] = std::move(hash);
-            else
-                Debug::LogError("The manifest names a bundle that cannot be: " + name);
-    } catch (const base::JsonError&) {
-        GameUtils::LogException("Reading the manifest of the bundles failed");
-    }
+// Ready also without any bundle: the game can be played, only its episodes lack their pictures.
+base::Task<> AssetBundleManager::Begin() {
+    const auto hashes = std::make_shared<Hashes>();
+    const auto read = [hashes](const AssetBundle& manifest) { *hashes = ReadManifest(manifest); };
+    if (co_await loader_.GetAssetBundle(Manifest, "", false, read)) hashes_ = std::move(*hashes);
+    if (hashes_.contains(CharacterAtlas)) co_await Load(CharacterAtlas, true);
+    isReady_ = true;
 }
 
 const AssetBundle* AssetBundleManager::FindLoaded(const std::string& name) const {
@@ -53,10 +58,15 @@ bool AssetBundleManager::GetAssetBundle(const std::string& name, OnComplete onCo
 
 base::Task<> AssetBundleManager::Load(std::string name, bool checkStreamingAssets) {
     co_await base::NextFrame();
-    const auto bundle = co_await loader_.GetAssetBundle(name, hashes_[name], checkStreamingAssets);
-    if (bundle) {
+    engine::SpriteLibrary& sprites = engine::App::Instance()->Sprites();
+    const auto atlas = std::make_shared<engine::DecodedAtlas>();
+    const auto read = [atlas, name, withPages = sprites.NeedsPages()](const AssetBundle& bundle) {
+        *atlas = engine::DecodeAtlas(bundle / (name + ".json"), withPages);
+    };
+    if (const auto bundle =
+            co_await loader_.GetAssetBundle(name, hashes_[name], checkStreamingAssets, read)) {
         loaded_[name] = *bundle;
-        engine::App::Instance()->Sprites().LoadAtlas(*bundle / (name + ".json"));
+        sprites.Adopt(std::move(*atlas));
     }
     const auto waiting = std::exchange(loading_[name], {});
     loading_.erase(name);

@@ -37,7 +37,6 @@ class AssetBundleManager {
   private:
     base::Task<> Begin();
     base::Task<> Load(std::string name, bool checkStreamingAssets);
-    void ReadManifest(const AssetBundle& manifest);
     const AssetBundle* FindLoaded(const std::string& name) const;
 
     AssetBundleLoader loader_;

@@ -17,6 +17,8 @@ namespace QX {
 
 namespace {
 
+// Only for what a game scene may do without. Everything else has an owner, and a forgotten one must be
+// noticed.
 template <class T>
 T& BoundOrIdle(base::Container& scene) {
     static T idle;
@@ -35,23 +37,23 @@ std::unique_ptr<BoardServices> CollectServices(base::Container& scene) {
         .Stack = scene.Resolve<ItemStackManager>(),
         .Collection = scene.Resolve<ItemCollectionManager>(),
         .Chest = scene.Resolve<ItemChestManager>(),
-        .Facades = BoundOrIdle<IMergeItemFacadeFactory>(scene),
-        .Slots = BoundOrIdle<IBoardSlotManager>(scene),
-        .BoardEffect = BoundOrIdle<IBoardEffectManager>(scene),
-        .GetEffect = BoundOrIdle<IGetEffectManager>(scene),
-        .Sound = BoundOrIdle<IGameSoundManager>(scene),
-        .ContentPossible = BoundOrIdle<IContentPossible>(scene),
-        .Quest = BoundOrIdle<IQuestManager>(scene),
-        .EventQuest = BoundOrIdle<IEventQuestManager>(scene),
-        .FlowerFactoryQuest = BoundOrIdle<IFlowerGardenFactoryQuestManager>(scene),
-        .FlowerBoardQuest = BoundOrIdle<IFlowerBoardQuestManager>(scene),
-        .Tutorial = BoundOrIdle<ITutorialManager>(scene),
-        .InGameEvent = BoundOrIdle<IInGameEventManager>(scene),
-        .LocalEvent = BoundOrIdle<ILocalEventManager>(scene),
-        .LobbyEvent = BoundOrIdle<ILobbyEventManager>(scene),
+        .Facades = scene.Resolve<IMergeItemFacadeFactory>(),
+        .Slots = scene.Resolve<IBoardSlotManager>(),
+        .BoardEffect = scene.Resolve<IBoardEffectManager>(),
+        .GetEffect = scene.Resolve<IGetEffectManager>(),
+        .Sound = scene.Resolve<IGameSoundManager>(),
+        .ContentPossible = scene.Resolve<IContentPossible>(),
+        .Quest = scene.Resolve<IQuestManager>(),
+        .EventQuest = scene.Resolve<IEventQuestManager>(),
+        .FlowerFactoryQuest = scene.Resolve<IFlowerGardenFactoryQuestManager>(),
+        .FlowerBoardQuest = scene.Resolve<IFlowerBoardQuestManager>(),
+        .Tutorial = scene.Resolve<ITutorialManager>(),
+        .InGameEvent = scene.Resolve<IInGameEventManager>(),
+        .LocalEvent = scene.Resolve<ILocalEventManager>(),
+        .LobbyEvent = scene.Resolve<ILobbyEventManager>(),
         .FlowerGardenFactories = BoundOrIdle<IFlowerGardenFactoryContainerManager>(scene),
-        .TimeSkipRewardAd = BoundOrIdle<ITimeSkipRewardAdManager>(scene),
-        .AppEvent = BoundOrIdle<IAppEventManager>(scene),
+        .TimeSkipRewardAd = scene.Resolve<ITimeSkipRewardAdManager>(),
+        .AppEvent = scene.Resolve<IAppEventManager>(),
         .IsBoardEditor = isBoardEditor && *isBoardEditor,
     });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "base/during.h"
 #include "base/scheduler.h"
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
@@ -176,7 +177,10 @@ void MergeItemContainerManager::Remove(Coord coord) {
 void MergeItemContainerManager::Move(const MergeItemPtr& item, Coord coord) {
     const MergeItemPtr moved = item;  // the cell that is emptied may be what holds it
     cells_.Remove(moved.get());
+    const MergeItemPtr displaced = cells_.Get(coord);
     cells_.SetItem(moved, coord);
+    const auto free = displaced ? board_.SlotManager().GetEmptyAnyCoord(coord) : std::nullopt;
+    if (free) cells_.SetItem(displaced, *free);
     base::Publish(ItemMove{});
 }
 
@@ -206,28 +210,13 @@ void MergeItemContainerManager::RefuseWhileProcessing() const {
     if (isProcessing_) throw std::logic_error("No item may come or leave while the board processes them");
 }
 
-namespace {
-
-class Pass {
-  public:
-    explicit Pass(bool& isRunning) : isRunning_(isRunning) { isRunning_ = true; }
-    ~Pass() { isRunning_ = false; }
-    Pass(const Pass&) = delete;
-    Pass& operator=(const Pass&) = delete;
-
-  private:
-    bool& isRunning_;
-};
-
-}  // namespace
-
 void MergeItemContainerManager::ProcessAllItem(float deltaTime) {
-    const Pass pass(isProcessing_);
+    const base::During processing(isProcessing_);
     for (const auto& item : items_) item->Process(deltaTime);
 }
 
 void MergeItemContainerManager::ProcessAllItemLate() {
-    const Pass pass(isProcessing_);
+    const base::During processing(isProcessing_);
     for (const auto& item : items_) item->LateProcess();
 }
 

@@ -48,7 +48,9 @@ class MergeItemContainerManager {
 
     void Remove(const MergeItemLocal* item);  // nothing happens when it is not on the board
     void Remove(Coord coord);
-    void Move(const MergeItemPtr& item, Coord coord);  // replaces what is there
+    // What stands in the cell makes room, in the nearest free one. Both have their places before anyone is
+    // told.
+    void Move(const MergeItemPtr& item, Coord coord);
 
     ItemContainer* Get(Coord coord) const;
     ItemContainer* Get(const MergeItemLocal* item) const;

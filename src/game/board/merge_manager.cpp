@@ -9,6 +9,7 @@
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -126,12 +127,12 @@ void MergeManager::CountMerge(ItemType type) {
 
     if (!EnumExtensions::IsEventBoard(board_.BoardIdent())) return;
     EventAppEventData& event = board_.Services().User.EventDataLocal.AppEventData;
-    ++event.MergeCount;
-    if (isLast && category == ItemCategory::XP) ++event.MainExpMaxProduced;
-    if (isLast && category == ItemCategory::Event_XP) ++event.EventExpMaxProduced;
+    Increase(event.MergeCount);
+    if (isLast && category == ItemCategory::XP) Increase(event.MainExpMaxProduced);
+    if (isLast && category == ItemCategory::Event_XP) Increase(event.EventExpMaxProduced);
     int* const byLevel[] = {&event.MergeLevel4, &event.MergeLevel5, &event.MergeLevel6,
                             &event.MergeLevel7, &event.MergeLevel8, &event.MergeLevel9More};
-    if (level >= 4) ++*byLevel[std::min(level, 9) - 4];
+    if (level >= 4) Increase(*byLevel[std::min(level, 9) - 4]);
 }
 
 }  // namespace QX

@@ -14,7 +14,7 @@
 #include "game/data/enums/reward_ads_type.h"
 
 // What the board asks of the rest of the game. Each owner implements his interface and binds it in the game
-// scene; where nobody does, the board plays on with the answers given here.
+// scene. What he leaves out, and a test's scene without owners, has the answers given here.
 namespace QX {
 
 class ItemContainer;

@@ -68,8 +68,10 @@ void CameraManager::UpdateScreenToDefault() {
 void CameraManager::AllowPanAndZoom(const std::string& key, bool onOff) {
     auto* const fingers = mapCamera_->GetObject().Get<PanAndZoom_Extension>();
     if (!fingers) return;
-    if (onOff) panStack_.erase(key);
-    else panStack_.insert(key);
+    if (onOff)
+        panStack_.erase(key);
+    else
+        panStack_.insert(key);
     fingers->AllowPan = fingers->AllowZoom = panStack_.empty();
 }
 

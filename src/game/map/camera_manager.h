@@ -9,8 +9,8 @@ namespace QX {
 
 class PanAndZoom_Extension;
 
-// Moves the camera of the grounds to where something happens, draws bars around a story, and lets the player's
-// fingers move it only while nobody forbids it.
+// Moves the camera of the grounds to where something happens, draws bars around a story, and lets the
+// player's fingers move it only while nobody forbids it.
 class CameraManager final : public engine::Component {
   public:
     static engine::Camera2D* Main();  // null without grounds

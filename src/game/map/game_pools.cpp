@@ -69,7 +69,8 @@ void GamePools::Despawn(engine::Object* object) {
     if (!object) return;
     const engine::Ref<engine::Object> item = *object;
     object->SetActive(false);
-    // The grounds may be switched off meanwhile; what waits there could not be told from what sleeps with them.
+    // The grounds may be switched off meanwhile; what waits there could not be told from what sleeps with
+    // them.
     Place(*object, GetObject().ActiveInTree() ? &GetObject() : &GetScene().Root());
     const std::string name = NameOf(*object);
     if (const auto live = spawnPoolList_.find(name); live != spawnPoolList_.end()) {
@@ -91,7 +92,8 @@ GamePools::Objects GamePools::GetSpawnedItems(const std::string& name) const {
 
 std::string GamePools::NameOf(const engine::Object& object) const {
     for (const auto& [name, live] : spawnPoolList_)
-        if (std::ranges::any_of(live, [&object](const auto& one) { return one.Get() == &object; })) return name;
+        if (std::ranges::any_of(live, [&object](const auto& one) { return one.Get() == &object; }))
+            return name;
     return {};
 }
 

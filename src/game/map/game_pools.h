@@ -11,15 +11,15 @@
 
 namespace QX {
 
-// Display objects that the grounds use again and again, by the names of their templates. Whoever asked for one
-// gives it back; it then waits, hidden, for the next request of that name. An object that was destroyed
+// Display objects that the grounds use again and again, by the names of their templates. Whoever asked for
+// one gives it back; it then waits, hidden, for the next request of that name. An object that was destroyed
 // meanwhile comes back as null.
 class GamePools final : public engine::Component {
   public:
     using Objects = std::vector<engine::Ref<engine::Object>>;
 
-    // In the parent's middle (default: the pool's own place), upright and in its own size. Null when there is no
-    // such template.
+    // In the parent's middle (default: the pool's own place), upright and in its own size. Null when there is
+    // no such template.
     engine::Object* Spawn(const std::string& name, bool isView, engine::Object* parent = nullptr);
     template <class T>
     T* Spawn(const std::string& name, bool isView, engine::Object* parent = nullptr) {

@@ -8,7 +8,7 @@ namespace QX {
 // The kinds of things on the grounds. Developers can hide some of them.
 namespace LayerManager {
 
-inline constexpr int ModelLayer = 1;   // people
+inline constexpr int ModelLayer = 1;  // people
 inline constexpr int ObjectLayer = 2;
 inline constexpr int GroundLayer = 3;
 inline constexpr int MarkLayer = 4;  // of quests

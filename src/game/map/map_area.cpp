@@ -93,7 +93,8 @@ MapAreaFacade* MapAreaList::operator[](std::string_view key) const {
     return Find([key](const MapAreaFacade& area) { return area.GetName() == key; });
 }
 MapAreaFacade* MapAreaList::Find(const std::function<bool(const MapAreaFacade&)>& predicate) const {
-    const auto found = std::ranges::find_if(data_, [&](const MapAreaFacade* area) { return predicate(*area); });
+    const auto found =
+        std::ranges::find_if(data_, [&](const MapAreaFacade* area) { return predicate(*area); });
     return found == data_.end() ? nullptr : *found;
 }
 std::vector<std::string> MapAreaList::GetNames() const {

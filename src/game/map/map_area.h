@@ -13,7 +13,8 @@ class ChangeablePressInteractionObj;
 class RewardAdsInteractionObj;
 
 // One area of the grounds. Its things are known by their place among their kind: what stands first in the
-// template has the index 0. An index behind the last one means the last; where there is none, the answer is null.
+// template has the index 0. An index behind the last one means the last; where there is none, the answer is
+// null.
 class MapAreaFacade final : public engine::Component {
   public:
     static constexpr int OpenObject = -1;  // the index of the object that opens the area

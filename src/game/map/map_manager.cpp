@@ -37,8 +37,10 @@ void MapManager::Initialize_Changeable() {
     for (MapAreaFacade* area : mapAreaList_)
         for (int i = 0; i < area->ChangeableCount(); ++i) {
             ChangeablePressInteractionObj& slot = *area->GetChangeableItem(i);
-            if (const ChangeableObjData* data = saved.GetChangeable(area->GetName(), i)) slot.TryChange(*data);
-            else slot.Rollback();
+            if (const ChangeableObjData* data = saved.GetChangeable(area->GetName(), i))
+                slot.TryChange(*data);
+            else
+                slot.Rollback();
         }
 }
 
@@ -84,7 +86,8 @@ static MapCharacterPos* Nearest(const std::vector<MapCharacterPos*>& places, eng
 MapCharacterPos* MapManager::GetNearestMapCharPos(engine::Vec2 position) const {
     std::vector<MapCharacterPos*> reached;
     for (const MapAreaFacade* area : mapAreaList_)
-        if (area->GetName() == "FrontGate" || UserData::Instance->MapData.MapSaveDatas.ContainsKey(area->GetName()))
+        if (area->GetName() == "FrontGate" ||
+            UserData::Instance->MapData.MapSaveDatas.ContainsKey(area->GetName()))
             std::ranges::copy(area->GetAllCharacterPos(), std::back_inserter(reached));
     return Nearest(reached, position);
 }

@@ -32,12 +32,15 @@ class MapManager final : public engine::Component, public IPlaceableStates {
     void SetChangeableOff(const std::string& areaKey, int index);
     const MapAreaList& GetAllAreaDataList() const { return mapAreaList_; }
 
-    const std::vector<std::string>& GetCurrentAdsInteractionArea() const { return currentAdsInteractionArea_; }
+    const std::vector<std::string>& GetCurrentAdsInteractionArea() const {
+        return currentAdsInteractionArea_;
+    }
 
     // For developers.
     base::Task<> StartChangePlaceableAsync(std::string areaKey, int index, bool onOff,
                                            std::function<void()> onComplete);
-    MapCharacterPos* GetNearestMapCharPos(engine::Vec2 position) const;  // in areas that the player has reached
+    MapCharacterPos* GetNearestMapCharPos(
+        engine::Vec2 position) const;  // in areas that the player has reached
     MapCharacterPos* GetNearestMapCharPos(const std::string& areaKey, engine::Vec2 position) const;
     bool GetPlaceableOnOff(const std::string& areaKey, int index) const override;
 

@@ -60,7 +60,8 @@ base::Task<> OutGame::Init() {
 
 // At first they are active behind a room, only to begin.
 bool OutGame::IsShown() const {
-    const bool isSeen = !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() == LobbyPlace::Grounds;
+    const bool isSeen =
+        !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() == LobbyPlace::Grounds;
     return isSeen && GetObject().ActiveInTree();
 }
 
@@ -70,7 +71,8 @@ bool OutGame::IsDialogueWaiting() const {
 
 // An action may ask for the next return again.
 void OutGame::Reset() {
-    for (const auto& action : std::exchange(resetEvent_, {})) base::RunGuarded("A return to the grounds", action);
+    for (const auto& action : std::exchange(resetEvent_, {}))
+        base::RunGuarded("A return to the grounds", action);
 }
 
 engine::Object* OutGame::CheckAndLoadOutGame(const std::string& areaKey, int index) {

@@ -19,8 +19,8 @@ class GamePools;
 class MapManager;
 class QuestMarkManager;
 
-// The grounds around the cottage: the root of all that stands there, and of those who look after it. It belongs
-// to the game scene, is active only while the player is there, and ends with the scene.
+// The grounds around the cottage: the root of all that stands there, and of those who look after it. It
+// belongs to the game scene, is active only while the player is there, and ends with the scene.
 class OutGame final : public engine::Component, public IHomeMap, public GameTimeOffset {
   public:
     static inline OutGame* Instance = nullptr;

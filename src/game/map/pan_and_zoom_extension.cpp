@@ -70,7 +70,8 @@ bool PanAndZoom_Extension::IsDraggable(Vec2 pixels) const {
 bool PanAndZoom_Extension::IsOverUi() const {
     InputSystem& input = *InputSystem::Instance();
     if (!useTouchInput_) return input.IsPointerOverUi();
-    return std::ranges::any_of(input.Touches(), [&](const Touch& touch) { return input.IsOverUi(touch.position); });
+    return std::ranges::any_of(input.Touches(),
+                               [&](const Touch& touch) { return input.IsOverUi(touch.position); });
 }
 
 void PanAndZoom_Extension::PreMove(float seconds) {
@@ -113,8 +114,10 @@ void PanAndZoom_Extension::PanByTouch() {
         if (touch.phase == TouchPhase::Began) finger_ = touch.finger, previous_ = touch.position;
         if (touch.phase != TouchPhase::Moved || touch.finger != finger_) return;
         if (IsDraggable(touch.position)) {
-            if (!isPanning_) StartPan();
-            else panDelta_ = ToWorld(previous_) - ToWorld(touch.position);
+            if (!isPanning_)
+                StartPan();
+            else
+                panDelta_ = ToWorld(previous_) - ToWorld(touch.position);
         }
         previous_ = touch.position;
     } else if (isPanning_) {
@@ -149,7 +152,8 @@ bool PanAndZoom_Extension::PanByEdges() {
     const auto beyond = [](float at, float low, float high) {
         return at > high ? 1.0f : at < -low ? -1.0f : 0.0f;
     };
-    const Vec2 way{beyond(place.x, leftPanEdge_, rightPanEdge_), beyond(place.y, bottomPanEdge_, topPanEdge_)};
+    const Vec2 way{beyond(place.x, leftPanEdge_, rightPanEdge_),
+                   beyond(place.y, bottomPanEdge_, topPanEdge_)};
     if (way == Vec2{}) return false;
     panDelta_ = way * MapUnit;
     return true;
@@ -172,7 +176,8 @@ void PanAndZoom_Extension::EndPan() {
         panDelta_ = {};
         return;
     }
-    glide_ = engine::Tween::Value(interiaDuration_, [this, from](float share) { panDelta_ = from * (1 - share); });
+    glide_ =
+        engine::Tween::Value(interiaDuration_, [this, from](float share) { panDelta_ = from * (1 - share); });
     glide_.SetTarget(*this);
 }
 
@@ -184,7 +189,8 @@ void PanAndZoom_Extension::StopGlide() {
 void PanAndZoom_Extension::MoveTarget(Vec2 speed) {
     if (panDelta_.SquaredLength() < 1e-10f) return;
     engine::Transform& target = panTarget_->GetTransform();
-    const Vec2 camera = GetTransform().WorldPosition(), held = Rig().HeldAtBoundary(), offset = Rig().Offset();
+    const Vec2 camera = GetTransform().WorldPosition(), held = Rig().HeldAtBoundary(),
+               offset = Rig().Offset();
     Vec2 place = target.WorldPosition() + panDelta_ * speed;
     // It never runs away behind a boundary: the way back would begin with a way that nobody sees.
     if (held.x * (place.x - camera.x) > 0) place.x = camera.x - 0.9999f * offset.x;
@@ -209,7 +215,8 @@ void PanAndZoom_Extension::Zoom(float seconds) {
     Gesture gesture = byWheel ? Gesture{-input.Wheel().y, input.PointerPosition()} : ReadPinch();
     if (!Rig().ScreenRect().Contains(gesture.point)) return;
     gesture.step *= byWheel ? mouseZoomSpeed_ : pinchZoomSpeed_ * 10;
-    if ((isAtSmallestSize_ && gesture.step < 0) || (isAtLargestSize_ && gesture.step > 0)) return CancelZoom();
+    if ((isAtSmallestSize_ && gesture.step < 0) || (isAtLargestSize_ && gesture.step > 0))
+        return CancelZoom();
 
     float step = SmoothDamp(zoomStep_, gesture.step * seconds, zoomVelocity_, zoomSmoothness_, seconds);
     if (std::abs(step) <= (byWheel ? 0.0001f : NoticeableStep)) {
@@ -253,33 +260,34 @@ void PanAndZoom_Extension::EndZoom() {
 
 const base::MemberTable& PanAndZoom_Extension::Members() {
     using Self = PanAndZoom_Extension;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("AutomaticInputDetection", &Self::automaticInputDetection_)
-                                               .Add("UseMouseInput", &Self::useMouseInput_)
-                                               .Add("UseTouchInput", &Self::useTouchInput_)
-                                               .Add("DisableOverUI", &Self::disableOverUI_)
-                                               .Add("AllowZoom", &Self::AllowZoom)
-                                               .Add("MouseZoomSpeed", &Self::mouseZoomSpeed_)
-                                               .Add("PinchZoomSpeed", &Self::pinchZoomSpeed_)
-                                               .Add("ZoomSmoothness", &Self::zoomSmoothness_)
-                                               .Add("MaxZoomInAmount", &Self::maxZoomInAmount_)
-                                               .Add("MaxZoomOutAmount", &Self::maxZoomOutAmount_)
-                                               .Add("ZoomToInputCenter", &Self::zoomToInputCenter_)
-                                               .Add("AllowPan", &Self::AllowPan)
-                                               .Add("UsePanByDrag", &Self::usePanByDrag_)
-                                               .Add("AllowInteria", &Self::allowInteria_)
-                                               .Add("StopSpeedOnDragStart", &Self::stopSpeedOnDragStart_)
-                                               .Add("DraggableAreaRect", &Self::draggableAreaRect_)
-                                               .Add("DragPanSpeedMultiplier", &Self::dragPanSpeedMultiplier_)
-                                               .Add("UsePanByMoveToEdges", &Self::usePanByMoveToEdges_)
-                                               .Add("EdgesPanSpeed", &Self::edgesPanSpeed_)
-                                               .Add("TopPanEdge", &Self::topPanEdge_)
-                                               .Add("BottomPanEdge", &Self::bottomPanEdge_)
-                                               .Add("LeftPanEdge", &Self::leftPanEdge_)
-                                               .Add("RightPanEdge", &Self::rightPanEdge_)
-                                               .Add("MinPanAmount", &Self::minPanAmount_)
-                                               .Add("InteriaDuration", &Self::interiaDuration_)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<Self>()
+            .Add("AutomaticInputDetection", &Self::automaticInputDetection_)
+            .Add("UseMouseInput", &Self::useMouseInput_)
+            .Add("UseTouchInput", &Self::useTouchInput_)
+            .Add("DisableOverUI", &Self::disableOverUI_)
+            .Add("AllowZoom", &Self::AllowZoom)
+            .Add("MouseZoomSpeed", &Self::mouseZoomSpeed_)
+            .Add("PinchZoomSpeed", &Self::pinchZoomSpeed_)
+            .Add("ZoomSmoothness", &Self::zoomSmoothness_)
+            .Add("MaxZoomInAmount", &Self::maxZoomInAmount_)
+            .Add("MaxZoomOutAmount", &Self::maxZoomOutAmount_)
+            .Add("ZoomToInputCenter", &Self::zoomToInputCenter_)
+            .Add("AllowPan", &Self::AllowPan)
+            .Add("UsePanByDrag", &Self::usePanByDrag_)
+            .Add("AllowInteria", &Self::allowInteria_)
+            .Add("StopSpeedOnDragStart", &Self::stopSpeedOnDragStart_)
+            .Add("DraggableAreaRect", &Self::draggableAreaRect_)
+            .Add("DragPanSpeedMultiplier", &Self::dragPanSpeedMultiplier_)
+            .Add("UsePanByMoveToEdges", &Self::usePanByMoveToEdges_)
+            .Add("EdgesPanSpeed", &Self::edgesPanSpeed_)
+            .Add("TopPanEdge", &Self::topPanEdge_)
+            .Add("BottomPanEdge", &Self::bottomPanEdge_)
+            .Add("LeftPanEdge", &Self::leftPanEdge_)
+            .Add("RightPanEdge", &Self::rightPanEdge_)
+            .Add("MinPanAmount", &Self::minPanAmount_)
+            .Add("InteriaDuration", &Self::interiaDuration_)
+            .Table();
     return table;
 }
 ENGINE_COMPONENT(PanAndZoom_Extension)

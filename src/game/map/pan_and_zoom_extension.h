@@ -8,8 +8,8 @@
 
 namespace QX {
 
-// The player's fingers on the grounds: a drag pulls them along and lets them glide on, two fingers or the wheel
-// bring them nearer. What begins on a button moves nothing.
+// The player's fingers on the grounds: a drag pulls them along and lets them glide on, two fingers or the
+// wheel bring them nearer. What begins on a button moves nothing.
 class PanAndZoom_Extension final : public engine::Component, public engine::ICameraPreMove {
   public:
     bool AllowPan = true, AllowZoom = true;
@@ -68,12 +68,12 @@ class PanAndZoom_Extension final : public engine::Component, public engine::ICam
     engine::Ref<engine::Object> panTarget_;
     bool isPanning_ = false, isZooming_ = false, isZoomStarted_ = false;
     bool isAtSmallestSize_ = false, isAtLargestSize_ = false;
-    int finger_ = -1;                            // that pans
-    engine::Vec2 previous_;                      // where it was
-    std::optional<engine::Vec2> dragStart_;      // of the mouse, in the world
-    engine::Vec2 panDelta_;                      // a frame's way of the grounds under the finger
-    float zoomStep_ = 0, zoomVelocity_ = 0;      // in map units
-    float noticedStep_ = 0;                      // the gesture's last one that could be seen
+    int finger_ = -1;                        // that pans
+    engine::Vec2 previous_;                  // where it was
+    std::optional<engine::Vec2> dragStart_;  // of the mouse, in the world
+    engine::Vec2 panDelta_;                  // a frame's way of the grounds under the finger
+    float zoomStep_ = 0, zoomVelocity_ = 0;  // in map units
+    float noticedStep_ = 0;                  // the gesture's last one that could be seen
     engine::Vec2 zoomPoint_;
     double lastPinch_ = -1;
     float initialCamSize_ = 0;

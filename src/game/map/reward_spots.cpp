@@ -30,10 +30,11 @@ void MapManager::Init_InteractionAsync() {
     const int quest = Setting("AppearQuest");
     const auto& completed = UserData::Instance->Quest.Completed;
     if (completed.Contains(quest)) return base::Start(GetLife(), StartCheckInteraction());
-    Subscriptions() += ObserveChange(completed, false)
-                           .Where([&completed, quest](base::Unit) { return completed.Contains(quest); })
-                           .First()
-                           .Subscribe([this](base::Unit) { base::Start(GetLife(), StartCheckInteraction()); });
+    Subscriptions() +=
+        ObserveChange(completed, false)
+            .Where([&completed, quest](base::Unit) { return completed.Contains(quest); })
+            .First()
+            .Subscribe([this](base::Unit) { base::Start(GetLife(), StartCheckInteraction()); });
 }
 
 base::Task<> MapManager::StartCheckInteraction() {
@@ -83,14 +84,17 @@ base::Task<> MapManager::UpdateRewardInteraction(std::string areaKey) {
     if (shown + UsesToday() >= dailyMaxCount_) co_return;
     const bool isFirstDrawn = GameUtils::RandomWeightedList(std::array{10, 10}) == 0;
     // Below the most there is always room for one; at it, chance decides whether there are more or fewer.
-    const int added = shown < appearableMaxCount_ ? 1 : shown == 0 ? (isFirstDrawn ? 2 : 1) : (isFirstDrawn ? 1 : 0);
+    const int added = shown < appearableMaxCount_ ? 1
+                      : shown == 0                ? (isFirstDrawn ? 2 : 1)
+                                                  : (isFirstDrawn ? 1 : 0);
     for (int i = 0; i < added; ++i) AddItem();
 }
 
 void MapManager::AddItem() {
     const std::vector<std::string> areas = mapAreaList_.GetNames();
     if (currentAdsInteractionArea_.size() >= areas.size()) return;
-    const std::string& key = areas[static_cast<size_t>(GameUtils::GetNewT(areas, currentAdsInteractionArea_))];
+    const std::string& key =
+        areas[static_cast<size_t>(GameUtils::GetNewT(areas, currentAdsInteractionArea_))];
     currentAdsInteractionArea_.push_back(key);
     mapAreaList_[key]->StartShowAdsObj();
 }

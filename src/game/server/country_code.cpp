@@ -15,7 +15,7 @@ static std::string CodeIn(const std::string& body) {
 
 base::Task<std::string> CountryCode::AsyncCountryCode() {
     if (!code_.empty()) co_return code_;
-    const std::string& server = platform::Settings::Get("GeolocationServer");
+    const std::string server = platform::Settings::Address("GeolocationServer");
     const std::string query = "/json/?fields=49155&key=" + platform::Settings::Get("GeolocationKey");
     const auto reply = co_await platform::SendHttp({.Address = server + query, .Seconds = 7});
     if (reply.IsSuccess()) {

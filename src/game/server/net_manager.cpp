@@ -10,8 +10,8 @@ namespace QX {
 
 base::Completion<platform::HttpReply> NetManager::Send(const std::string& url,
                                                        std::optional<std::string> json) {
-    // Joined as they stand: for some paths the server expects two slashes.
-    platform::HttpRequest request{.Address = platform::Settings::Get("GameServer") + url};
+    // Some paths begin with a slash of their own: there the server expects two.
+    platform::HttpRequest request{.Address = platform::Settings::Address("GameServer") + "/" + url};
     if (json) {
         request.Headers = {"Content-Type: application/json; charset=UTF-8"};
         std::string packed = CompressUtil::CompressGZip(*json);

@@ -29,7 +29,7 @@ void CrossPromotionManager::Init(const std::string& appKey, const std::string& c
 }
 
 base::Task<> CrossPromotionManager::Request(std::string form) {
-    const std::string& server = platform::Settings::Get("CrossPromotionServer");
+    const std::string server = platform::Settings::Address("CrossPromotionServer");
     if (server.empty()) co_return;
     const auto reply = co_await platform::SendHttp({.Address = server + "/common/api.php", .Body = form});
     if (reply.IsSuccess()) co_await OnSuccess(reply.Body);

@@ -17,6 +17,9 @@ constexpr int AddWithinLimits(int balance, std::int64_t value) {
     return static_cast<int>(std::clamp<std::int64_t>(balance + value, std::numeric_limits<int>::min(),
                                                      std::numeric_limits<int>::max()));
 }
+inline void Increase(int& counter, std::int64_t by = 1) {
+    counter = AddWithinLimits(counter, by);
+}
 inline void Add(ObscuredIntReactiveProperty& balance, std::int64_t value) {
     balance.SetValue(AddWithinLimits(balance.Value(), value));
 }

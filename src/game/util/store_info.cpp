@@ -7,7 +7,7 @@
 namespace QX {
 
 std::string StoreInfo::StoreUrl() {
-    const std::string& host = platform::Settings::Get("StoreHost");
+    const std::string host = platform::Settings::Address("StoreHost");
     if (host.empty()) return {};
     return host + "/store/apps/details?id=" + platform::Settings::Get("ApplicationId");
 }

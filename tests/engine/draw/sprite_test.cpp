@@ -60,8 +60,11 @@ class DrawTest : public testing::Test {
 TEST_F(DrawTest, FindsSpritesByExactName) {
     SpriteLibrary library(nullptr);
     Write("Broken.json", R"({"pages":["Things_0.png"],"sprites":{"A":{"page":3,"rect":[0,0,1,1]}}})");
+    Write("Outside.json", R"({"pages":["Things_0.png"],"sprites":{"A":{"rect":[0,0,9999,1]}}})");
+    Write("Away.json",
+          R"({"pages":["../)" + folder_.filename().string() + R"(/Things_0.png"],"sprites":{}})");
     library.LoadFolder(folder_);
-    EXPECT_FALSE(library.HasAtlas("Broken"));
+    for (const char* broken : {"Broken", "Outside", "Away"}) EXPECT_FALSE(library.HasAtlas(broken)) << broken;
     const Sprite* sprite = library.Find("Things", "Blue");
     ASSERT_NE(sprite, nullptr);
     EXPECT_EQ(sprite->NativeRect(), (Rect{-1, 0, 2, 2}));

@@ -139,6 +139,19 @@ TEST_F(BoardFixture, AnUnknownItemRestsOnTheBoardAndIsKept) {
     EXPECT_NE(board->BoardItems.At(1, 0), nullptr);
 }
 
+TEST_F(BoardFixture, WhoeverHearsOfAMoveFindsAllItemsInTheirCells) {
+    Enter("t1 t2");
+    const MergeItemPtr first = At(0, 0).ItemLocal(), second = At(1, 0).ItemLocal();
+    int heard = 0;
+    const auto moves = base::Receive<ItemMove>().Subscribe([&](const ItemMove&) {
+        ++heard;
+        EXPECT_EQ(Items().GetCoord(first.get()), (Coord{1, 0}));
+        EXPECT_TRUE(Items().GetCoord(second.get()));
+    });
+    At(0, 0).Coord().Set({1, 0});
+    EXPECT_EQ(heard, 1);
+}
+
 // Hidden items show themselves beside a merge only.
 TEST(AuthoredBoards, EveryHiddenItemCanBeReachedFromTheOpenCells) {
     LoadGameData("content");

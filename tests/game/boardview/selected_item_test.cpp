@@ -52,6 +52,17 @@ TEST_F(SelectedItemTest, AnItemThatIsGoneIsNotPaidFor) {
     EXPECT_FALSE(IsShown("SaleConform"));
 }
 
+TEST_F(SelectedItemTest, NothingIsOfferedForAnItemOfANewerBuild) {
+    Enter("t1 .");
+    Items().CreateReplace(static_cast<ItemType>(29999), {1, 0});
+    for (const bool isKnown : {true, false}) {
+        Tap(isKnown ? "c1r1" : "c2r1");
+        ASSERT_NE(Selected(), nullptr);
+        EXPECT_EQ(IsShown("InfoButton"), isKnown);
+        EXPECT_EQ(IsShown("Selected/Sell") || IsShown("Selected/Discard"), isKnown);
+    }
+}
+
 TEST_F(SelectedItemTest, AsksOnlyBeforeTheFirstSaleOfAKind) {
     Enter("b6 b6");
     Tap("c1r1");

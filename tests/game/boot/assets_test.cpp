@@ -36,10 +36,14 @@ std::string Archive(const std::map<std::string, std::string>& files) {
 class BundleTest : public testing::Test {
   protected:
     BundleTest() {
-        files["good"] = Archive({{"good.json", "{}"}, {"notes", std::string(600, 'n')}});
+        files["good"] =
+            Archive({{"good.json", R"({"pages": [], "sprites": {}})"}, {"notes", std::string(600, 'n')}});
         files["damaged"] = Archive({{"damaged.json", "{}"}});
-        files["Android"] = Archive({{"assetbundlemanifest", R"({"good": ")" + platform::ContentHash(files["good"]) +
-                                                                R"(", "damaged": "00", "../../escape": "00"})"}});
+        files["pageless"] = Archive({{"pageless.json", R"({"pages": ["p.png"], "sprites": {}})"}});
+        files["Android"] = Archive(
+            {{"assetbundlemanifest", R"({"good": ")" + platform::ContentHash(files["good"]) +
+                                         R"(", "pageless": ")" + platform::ContentHash(files["pageless"]) +
+                                         R"(", "damaged": "00", "../../escape": "00"})"}});
         game.Set("ContentServer", server.Address());
         game.Frames(2);
         game.WaitFor("the manifest", [] { return AssetBundleManager::Instance().IsReady(); });
@@ -79,6 +83,7 @@ TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
 
 TEST_F(BundleTest, WhatIsNotWhatTheManifestSaysIsRefused) {
     EXPECT_EQ(Get("damaged"), std::nullopt);
+    EXPECT_EQ(Get("pageless"), std::nullopt);
     EXPECT_EQ(Get("../../escape"), std::nullopt);
     EXPECT_EQ(Get("unknown"), std::nullopt);
 }
@@ -86,7 +91,9 @@ TEST_F(BundleTest, WhatIsNotWhatTheManifestSaysIsRefused) {
 TEST(Archives, LeadNowhereElseAndAreWhole) {
     const auto folder = std::filesystem::path(testing::TempDir()) / "thatchwood-archive";
     const std::string cutOff = Archive({{"file", std::string(600, 'n')}}).substr(0, 700);
-    for (const std::string& archive : {Archive({{"../outside", "x"}}), Archive({{"/tmp/outside", "x"}}), cutOff}) {
+    const std::string noEnd = Archive({{"file", "x"}}).substr(0, 1024);
+    for (const std::string& archive : {Archive({{"../outside", "x"}}), Archive({{"/tmp/outside", "x"}}),
+                                       cutOff, noEnd, std::string(), Archive({})}) {
         EXPECT_THROW(Unpack(archive, folder), std::runtime_error);
         EXPECT_FALSE(std::filesystem::exists(folder));
     }

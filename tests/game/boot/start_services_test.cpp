@@ -39,7 +39,7 @@ TEST(CrossPromotion, IsThereWithItsPictures) {
                 "icon_image": ")" + address + R"(icon", "banner_image": ")" + address + R"(banner"}})"};
         });
         address = server.Address();
-        platform::Settings::Change({{"CrossPromotionServer", address.substr(0, address.size() - 1)}});
+        platform::Settings::Change({{"CrossPromotionServer", address}});
         auto& manager = CrossPromotionManager::Instance();
         manager.Init("a b", "get", "android", CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);
         game.Frames(30);

@@ -41,6 +41,13 @@ TEST_F(NetTest, WithoutAServerARequestFailsBeforeTheNextFrame) {
     EXPECT_FALSE(exchange.Take().result);
 }
 
+TEST_F(NetTest, AnAddressNeedsNoLastSlash) {
+    std::string address = server.Address();
+    address.pop_back();
+    platform::Settings::Change({{"GameServer", address}});
+    EXPECT_TRUE(Await(NetManager::AsyncPostSuccess(ReqLogin())));
+}
+
 TEST_F(NetTest, ARequestSaysWhoAsks) {
     Await(NetManager::AsyncPost(ReqVersion("")));
     UserIdManager::Instance().SetId(9'000'000'000);

@@ -35,9 +35,8 @@ TEST_F(NetTest, ASignInThatIsNeverAnsweredEnds) {
 }
 
 TEST_F(NetTest, TheCountryIsAskedForUntilItIsKnown) {
-    std::string address = server.Address();
-    address.pop_back();
-    platform::Settings::Change({{"GeolocationServer", address}, {"GeolocationKey", "abcdefghijklmno"}});
+    platform::Settings::Change(
+        {{"GeolocationServer", server.Address()}, {"GeolocationKey", "abcdefghijklmno"}});
     for (const auto fault : {GameServer::Fault::Late, GameServer::Fault::NotJson, GameServer::Fault::Empty,
                              GameServer::Fault::ResultFalse}) {
         server.SetFault("json/", fault);

@@ -6,6 +6,7 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/save/user_data.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -71,7 +72,7 @@ void ItemActivation::GrantEventExperience() {
 void ItemActivation::CountEventExperience(int EventAppEventData::* counter, int amount) {
     if (!EnumExtensions::IsEventBoard(item_.Board().BoardIdent())) return;
     item_.Services().AppEvent.LogEvent_EVENT_EXP(item_.ItemType());
-    item_.Services().User.EventDataLocal.AppEventData.*counter += amount;
+    Increase(item_.Services().User.EventDataLocal.AppEventData.*counter, amount);
 }
 
 void ItemActivation::Play(const char* sound) {

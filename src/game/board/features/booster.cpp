@@ -31,7 +31,10 @@ void ItemBooster::HandlerProcess(float deltaTime) {
     const auto left = static_cast<float>((end - saved.LastProcess).TotalSeconds());
     BoostNeighbours(std::max(std::min(deltaTime, left), 0.0F));
     const base::DateTime now = TimeUtil::Now();
-    if (end <= now) Remove();
+    if (end <= now)
+        item_.ReplaceAtEndOfFrame([this](MergeItemContainerManager&, Coord cell) {
+            item_.Services().BoardEffect.SpawnDestroyMergeItem(cell);
+        });
     saved.LastProcess = now;
 }
 
@@ -41,15 +44,6 @@ void ItemBooster::BoostNeighbours(float seconds) {
     for (const Coord cell : coord->GetBoosterArea())
         if (ItemContainer* neighbour = item_.Board().ItemContainerManager().Get(cell))
             neighbour->BoosterProcess(seconds);
-}
-
-void ItemBooster::Remove() {
-    if (std::exchange(reservRemove_, true)) return;
-    item_.AtEndOfFrame([this] {
-        const Coord coord = item_.Coord().Coord().value();
-        item_.Board().ItemContainerManager().Remove(item_.ItemLocal().get());
-        item_.Services().BoardEffect.SpawnDestroyMergeItem(coord);
-    });
 }
 
 void ItemBoosterEffect::HandlerLateProcess() {

@@ -20,11 +20,9 @@ class ItemBooster final : public ItemFeature,
 
   private:
     void BoostNeighbours(float seconds);
-    void Remove();
 
     base::TimeSpan duration_;
     base::Subject<base::Unit> active_;
-    bool reservRemove_ = false;
 };
 
 // On every item: whether a booster helped it in the last step.

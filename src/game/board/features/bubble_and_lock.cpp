@@ -18,26 +18,24 @@ int ItemBubble::Jewel() const {
 
 // What is paid for is there at once: nothing can come between.
 void ItemBubble::TryUnlock() {
-    if (reservRemove_ || !item_.Coord().Coord()) return;
+    const auto coord = item_.Coord().Coord();
+    if (item_.IsLeaving() || !coord) return;
     if (!item_.Services().Fund.UseJewel(Jewel(), JewelSpent::Object_Bubble_Unlock)) return;
-    RemoveAndCreate(item_.ItemType(), true);
+    MergeItemContainerManager& items = item_.Board().ItemContainerManager();
+    items.Remove(item_.ItemLocal().get());
+    Leave(items, item_.ItemType(), *coord, true);
     item_.Services().Sound.PlaySfx("qx_bubble_gem_remove");
 }
 
 void ItemBubble::HandlerProcess(float /*deltaTime*/) {
-    if (reservRemove_ || !CalcBubble::BubbleTimeout(item_.ItemLocal()->CreateTime)) return;
-    reservRemove_ = true;
-    item_.AtEndOfFrame([this] {
-        reservRemove_ = false;
-        RemoveAndCreate(ItemType::Gold_01, false);
+    if (item_.IsLeaving() || !CalcBubble::BubbleTimeout(item_.ItemLocal()->CreateTime)) return;
+    item_.ReplaceAtEndOfFrame([this](MergeItemContainerManager& items, Coord cell) {
+        Leave(items, ItemType::Gold_01, cell, false);
     });
     item_.Services().Sound.PlaySfx("qx_bubble_break");
 }
 
-void ItemBubble::RemoveAndCreate(ItemType type, bool isUnlock) {
-    const Coord coord = item_.Coord().Coord().value();
-    MergeItemContainerManager& items = item_.Board().ItemContainerManager();
-    items.Remove(item_.ItemLocal().get());
+void ItemBubble::Leave(MergeItemContainerManager& items, ItemType type, Coord coord, bool isUnlock) {
     items.CreateByBubble(type, coord, isUnlock);
     const ItemRow* row = DataItem::GetData(type);
     if (DataItem::GetCategory(type) == ItemCategory::Gold && row && row->ItemTap)

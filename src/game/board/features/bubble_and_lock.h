@@ -15,9 +15,7 @@ class ItemBubble final : public ItemFeature, public IItemBubble, public IHandler
     void HandlerProcess(float deltaTime) override;
 
   private:
-    void RemoveAndCreate(ItemType type, bool isUnlock);
-
-    bool reservRemove_ = false;
+    void Leave(MergeItemContainerManager& items, ItemType type, Coord coord, bool isUnlock);
 };
 
 // Sits in a web. Freeing it shows what is hidden beside it, as merging it does.

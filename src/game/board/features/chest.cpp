@@ -8,6 +8,7 @@
 #include "game/board/merge_board_container.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/data/save/user_data.h"
+#include "game/util/reactive_numbers.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -145,7 +146,7 @@ void ItemChest::Tap() {
     MergeItemContainerManager& items = item_.Board().ItemContainerManager();
     const ItemType content = RandomSelect();
     items.CreateFromCoord(content, *target, *coord, false);
-    ++saved_.NumberGenerations;
+    Increase(saved_.NumberGenerations);
     saved_.ProductAmount = std::max(*saved_.ProductAmount - 1, 0);
     if (*saved_.ProductAmount < 1 && !HasScriptedContents()) {
         services.BoardEffect.SpawnDestroyMergeItem(*coord);

@@ -6,6 +6,7 @@
 #include "game/board/merge_board_container.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -64,7 +65,7 @@ void ItemDisposableProduct::Tap() {
     const ItemType product = CalcProduct::RandomSelectProduct(row_, item_.ItemLocal()->RandomSeed());
     items.CreateFromCoord(product, *target, *coord, row_.IsLock);
     items.TryCreateEventItem(*coord, IInGameEventManager::CreateType::Product);
-    ++saved_.NumberGenerations;
+    Increase(saved_.NumberGenerations);
     --*saved_.ProductAmount;
     services.Sound.PlaySfx("qx_tap");
     if (*saved_.ProductAmount < 1) UseUp(*coord);

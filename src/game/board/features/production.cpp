@@ -5,6 +5,7 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -12,7 +13,7 @@ void Production::Count(const ItemContainer& producer, ItemType product) {
     BoardServices& services = producer.Services();
     services.AppEvent.LogEvent_InGame_Product(DataItem::GetName(product));
     if (EnumExtensions::IsEventBoard(producer.Board().BoardIdent()))
-        ++services.User.EventDataLocal.AppEventData.ProductionCount;
+        Increase(services.User.EventDataLocal.AppEventData.ProductionCount);
 }
 
 void Production::CountEmptyEnergy(const ItemContainer& producer) {

@@ -10,6 +10,7 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_extensions.h"
+#include "game/util/reactive_numbers.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -86,7 +87,7 @@ ItemType ItemReachingProductBase::Give(Coord from, Coord to, bool withEventItem)
     const ItemType product = RandomSelect();
     items.CreateFromCoord(product, to, from, false);
     if (withEventItem) items.TryCreateEventItem(from, IInGameEventManager::CreateType::Product);
-    ++saved_.NumberGenerations;
+    Increase(saved_.NumberGenerations);
     saved_.ProductAmount.SetValue(saved_.ProductAmount.Value() - 1);
     return product;
 }
@@ -145,10 +146,9 @@ void ItemReachingProduct::AddNotification(bool onOff) {
 
 void ItemSelfReachingProduct::HandlerInitialize(const ItemSpawnInfo& info) {
     if (info.SpawnType != ItemSpawnType::Merge) return;
-    int amount = saved_.ProductAmount.Value();
     for (const MergeItemLocal* merged : {info.From, info.To})
-        if (merged->SelfReachingItemProduct) amount += merged->SelfReachingItemProduct->ProductAmount.Value();
-    saved_.ProductAmount.SetValue(amount);
+        if (merged->SelfReachingItemProduct)
+            Add(saved_.ProductAmount, merged->SelfReachingItemProduct->ProductAmount.Value());
 }
 
 // Every drop changes the amount, which is a reason to look again in the next frame.

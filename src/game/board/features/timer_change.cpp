@@ -1,7 +1,6 @@
 #include "game/board/features/timer_change.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
@@ -37,42 +36,29 @@ ItemType ItemTimerChange::NextItem(ItemType type, base::TimeSpan time) {
 }
 
 void ItemTimerChange::HandlerProcess(float deltaTime) {
-    if (item_.ProcessAble() && !reservRemove_) saved_.CumulativeTime += deltaTime;
+    if (item_.ProcessAble() && !item_.IsLeaving()) saved_.CumulativeTime += deltaTime;
 }
 
 void ItemTimerChange::HandlerLateProcess() {
     timeProgressPer_.SetValue(std::clamp(saved_.CumulativeTime / changeTime_, 0.0F, 1.0F));
-    if (reservRemove_ || saved_.CumulativeTime < changeTime_) return;
-    RemoveAndCreate(NextItem(item_.ItemType(), base::TimeSpan::FromSeconds(saved_.CumulativeTime)));
-}
-
-void ItemTimerChange::RemoveAndCreate(ItemType type) {
-    reservRemove_ = true;
-    item_.AtEndOfFrame([this, type] {
-        const Coord coord = item_.Coord().Coord().value();
-        MergeItemContainerManager& items = item_.Board().ItemContainerManager();
-        items.Remove(item_.ItemLocal().get());
-        items.CreateByTimerChange(type, coord, 0);
-    });
+    if (saved_.CumulativeTime < changeTime_) return;
+    const ItemType next = NextItem(item_.ItemType(), base::TimeSpan::FromSeconds(saved_.CumulativeTime));
+    item_.ReplaceAtEndOfFrame(
+        [next](MergeItemContainerManager& items, Coord cell) { items.CreateByTimerChange(next, cell, 0); });
 }
 
 void ItemEndEventReplace::HandlerInitialize(const ItemSpawnInfo& /*info*/) {
-    item_.Disposable() += item_.Services()
-                              .LobbyEvent.ObservableCanEarnEventPoint(lobbyEvent_)
-                              .StartWith(item_.Services().LobbyEvent.CanEarnEventPoint(lobbyEvent_))
-                              .Subscribe([this](bool canEarn) {
-                                  if (!canEarn && !std::exchange(reservRemove_, true)) RemoveAndCreate();
-                              });
-}
-
-void ItemEndEventReplace::RemoveAndCreate() {
-    item_.AtEndOfFrame([this] {
-        const ItemType coins = item_.Services().InGameEvent.GetExpireReplace(item_.ItemType());
-        const Coord coord = item_.Coord().Coord().value();
-        MergeItemContainerManager& items = item_.Board().ItemContainerManager();
-        items.Remove(item_.ItemLocal().get());
-        items.CreateReplace(coins, coord);
-    });
+    const ILobbyEventManager& events = item_.Services().LobbyEvent;
+    item_.Disposable() +=
+        events.ObservableCanEarnEventPoint(lobbyEvent_)
+            .StartWith(events.CanEarnEventPoint(lobbyEvent_))
+            .Subscribe([this](bool canEarn) {
+                if (canEarn) return;
+                item_.ReplaceAtEndOfFrame([this](MergeItemContainerManager& items, Coord cell) {
+                    const auto& event = item_.Services().InGameEvent;
+                    items.CreateReplace(event.GetExpireReplace(item_.ItemType()), cell);
+                });
+            });
 }
 
 }  // namespace QX

@@ -25,12 +25,9 @@ class ItemTimerChange final : public ItemFeature,
     void HandlerLateProcess() override;
 
   private:
-    void RemoveAndCreate(ItemType type);
-
     TimerChangeLocal& saved_;
     float changeTime_;
     base::ReactiveProperty<float> timeProgressPer_;
-    bool reservRemove_ = false;
 };
 
 // Turns an item of a lobby event into coins when the event is over.
@@ -40,10 +37,7 @@ class ItemEndEventReplace final : public ItemFeature, public IHandlerItemInitial
     void HandlerInitialize(const ItemSpawnInfo& info) override;
 
   private:
-    void RemoveAndCreate();
-
     int lobbyEvent_;
-    bool reservRemove_ = false;
 };
 
 }  // namespace QX

@@ -26,6 +26,17 @@ void ItemContainer::AtEndOfFrame(std::function<void()> action) {
     disposable_.Add(base::Scheduler::Current().EndOfFrame(std::move(action)));
 }
 
+void ItemContainer::ReplaceAtEndOfFrame(Successor successor) {
+    if (std::exchange(isLeaving_, true)) return;
+    AtEndOfFrame([this, successor = std::move(successor)] {
+        const auto cell = coord_->Coord();
+        if (!cell) return;
+        MergeItemContainerManager& items = board_.ItemContainerManager();
+        items.Remove(itemLocal_.get());
+        successor(items, *cell);
+    });
+}
+
 void ItemContainer::HandlerInitialize(const ItemSpawnInfo& info) {
     skipBoosterProcess_ = IsNeverBoosted();
     for (auto* feature : initializes_) feature->HandlerInitialize(info);

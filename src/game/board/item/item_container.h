@@ -14,6 +14,7 @@ namespace QX {
 
 class ItemContainer;
 class MergeBoardContainer;
+class MergeItemContainerManager;
 struct BoardServices;
 struct ItemSpawnInfo;
 
@@ -95,6 +96,11 @@ class ItemContainer {
     // For what changes the board in consequence of a step: once all steps of the frame are done, unless the
     // item has left the board by then.
     void AtEndOfFrame(std::function<void()> action);
+    // Then takes the item off the board, and `successor` has its cell. The first one to ask for it is the
+    // only one.
+    using Successor = std::function<void(MergeItemContainerManager& items, QX::Coord cell)>;
+    void ReplaceAtEndOfFrame(Successor successor);
+    bool IsLeaving() const { return isLeaving_; }
 
     void HandlerInitialize(const ItemSpawnInfo& info);
     void Process(float deltaTime);
@@ -138,7 +144,7 @@ class ItemContainer {
     IItemBooster* booster_ = nullptr;
     IItemBoosterEffect* boosterEffect_ = nullptr;
     bool skipBoosterProcess_ = false;
-    bool hasLeft_ = false;
+    bool isLeaving_ = false, hasLeft_ = false;
 };
 
 // Gives a new item its features. The one place that says which item can do what.

@@ -42,7 +42,7 @@ struct IItemRemoved {
 
 struct IItemCoord {
     virtual std::optional<QX::Coord> Coord() const = 0;  // nothing once the item has left the board
-    virtual void Set(QX::Coord coord) = 0;               // the cell must be free; the caller moves the view
+    virtual void Set(QX::Coord coord) = 0;  // who stands there makes room; the caller moves the views
     virtual int Index() const = 0;  // rises from the upper left to the lower right; -1 without a cell
 };
 struct IItemProcessAble {

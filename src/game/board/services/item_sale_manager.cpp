@@ -43,7 +43,7 @@ void ItemSaleManager::CountSale(bool isProducer) {
     services_.AppEvent.LogDBEvent(isProducer ? "sell_object_source" : "sell_object");
     if (!EnumExtensions::IsEventBoard(boardManager_.BoardIdent().Value())) return;
     EventAppEventData& event = services_.User.EventDataLocal.AppEventData;
-    ++(isProducer ? event.SellSourceObjCount : event.SellObjCount);
+    Increase(isProducer ? event.SellSourceObjCount : event.SellObjCount);
 }
 
 void ItemSaleManager::UndoSale() {

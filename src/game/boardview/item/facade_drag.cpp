@@ -140,16 +140,14 @@ bool MonoFacadeDropZone::Drop(engine::Object& view) {
     return true;
 }
 
-// Both views slide; the target goes to the nearest free cell, which need not be the one that the other left.
+// Both views slide; the target's new cell need not be the one that the other left.
 void MonoFacadeDropZone::Swap(ItemContainer& dragged, ItemContainer& target, Coord cell) {
-    const auto go = [](const ItemContainer& item, Coord to) {
-        item.Coord().Set(to);
-        if (auto* view = dynamic_cast<ItemFacade*>(item.TryResolve<IItemFacade>()->Facade()))
-            view->Part<MonoFacadeMove>().LinerMove(to, SlideSeconds);
-    };
-    go(dragged, cell);
-    const auto free = boards_->BoardContainer().Value()->SlotManager().GetEmptyAnyCoord(cell);
-    if (free) go(target, *free);
+    dragged.Coord().Set(cell);
+    for (const ItemContainer* const item : {&dragged, &target}) {
+        auto* const view = dynamic_cast<ItemFacade*>(item->TryResolve<IItemFacade>()->Facade());
+        if (const auto to = item->Coord().Coord(); view && to)
+            view->Part<MonoFacadeMove>().LinerMove(*to, SlideSeconds);
+    }
     events_->LogEvent_InGame_Moved(false);
 }
 

@@ -18,8 +18,9 @@ static void LogButton(base::Container& scene, IngameButtonCategory button) {
     scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(button);
 }
 
+// What this build does not know may be worth much to the next one.
 bool ItemWorth::CanGo(const ItemContainer& item) {
-    return item.ItemLocal()->IsFree() && !item.ItemLocal()->Booster;
+    return DataItem::GetData(item.ItemType()) && item.ItemLocal()->IsFree() && !item.ItemLocal()->Booster;
 }
 int ItemWorth::SaleGold(const ItemContainer& item) {
     const ItemRow* const row = DataItem::GetData(item.ItemType());

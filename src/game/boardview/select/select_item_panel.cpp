@@ -151,8 +151,9 @@ ENGINE_COMPONENT(SelectItemDesc)
 
 void ButtonSelectItemInfo::Construct(base::Container& scene) {
     const auto& selection = Selection(scene);
-    Subscriptions() +=
-        selection.Subscribe([this](const ItemContainer* item) { GetObject().SetActive(item); });
+    Subscriptions() += selection.Subscribe([this](const ItemContainer* item) {
+        GetObject().SetActive(item && DataItem::GetData(item->ItemType()));
+    });
     Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&selection](base::Unit) {
         const ItemContainer* const item = selection.Value();
         if (!item || !UIViewItemInfo::Instance) return;

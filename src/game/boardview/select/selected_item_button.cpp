@@ -2,7 +2,9 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/button.h"
+#include "game/board/item/item_container.h"
 #include "game/board/services/item_select_manager.h"
+#include "game/data/tables/data_item.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -18,7 +20,7 @@ void SelectedItemButton::Construct(base::Container& scene) {
 
 void SelectedItemButton::OnSelect(ItemContainer* item) {
     possible_.End();
-    if (!item) return GetObject().SetActive(false);
+    if (!item || !DataItem::GetData(item->ItemType())) return GetObject().SetActive(false);
     possible_ = ObservePossible(*item).Subscribe([this](bool possible) {
         GetObject().SetActive(possible);
         Dirty();

@@ -34,8 +34,7 @@ void FundManager::AddJewel(int value, JewelEarnedBy earnedBy) {
 }
 void FundManager::AddEventCoin(int value) {
     Add(userData_.EventCoin, value);
-    int& acquired = userData_.EventDataLocal.AppEventData.EventCoinAcquired;
-    acquired = AddWithinLimits(acquired, value);
+    Increase(userData_.EventDataLocal.AppEventData.EventCoinAcquired, value);
 }
 
 void FundManager::AddCurrency(Currencies type, int cost) {

@@ -2,6 +2,7 @@
 
 #include "base/message_broker.h"
 #include "game/util/game_time.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -18,7 +19,8 @@ int DailyDataLocal::AddDailyCount() {
         DailyCount = 0;
         DailyTime = GameUtils::GetGameTime();
     }
-    return ++DailyCount;
+    Increase(DailyCount);
+    return DailyCount;
 }
 
 std::int64_t AppEventDataLocal::GetCount(const std::string& eventKey) {
@@ -34,7 +36,7 @@ void AppEventDataLocal::LobbyRewardAds_AddExposeCount() {
         LobbyRewardAds_ClickCount = 0;
         LobbyRewardAdsTime = GameUtils::GetGameTime();
     }
-    ++LobbyRewardAds_ExposeCount;
+    Increase(LobbyRewardAds_ExposeCount);
 }
 
 void AppEventDataLocal::AddEnergyConsumeCount(MergeBoardIdent board, int value) {
@@ -43,7 +45,7 @@ void AppEventDataLocal::AddEnergyConsumeCount(MergeBoardIdent board, int value) 
         const auto past = std::exchange(EnergyConsumeCount, {});
         for (const auto& [ident, amount] : past) base::Publish(EnergyConsumedInDay{ident, amount});
     }
-    EnergyConsumeCount[board] += value;
+    Increase(EnergyConsumeCount[board], value);
 }
 
 const base::MemberTable& DailyDataLocal::Members() {

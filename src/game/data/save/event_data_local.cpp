@@ -2,6 +2,7 @@
 
 #include "game/data/tables/progress_rows.h"
 #include "game/util/game_time.h"
+#include "game/util/reactive_numbers.h"
 
 namespace QX {
 
@@ -36,7 +37,7 @@ int EventDataLocal::TryFinishEvent() {
     OpenTime.SetValue(base::DateTime::MinValue());
     EndTime.SetValue(base::DateTime::MinValue());
     ProgressQuestID.SetValue(0);
-    ++PastCompleteCount;
+    Increase(PastCompleteCount);
     AppEventData = {};
     return progress;
 }

@@ -1,5 +1,8 @@
 #include "game/data/save/user_data.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "game/data/board_size.h"
 #include "game/data/save/save_tables.h"
 #include "game/util/debug.h"
@@ -43,6 +46,26 @@ MergeBoardPtr UserData::Board(MergeBoardIdent ident) {
     return board;
 }
 
+static void Limit(ObscuredIntReactiveProperty& number, int least, int most) {
+    number.SetValue(std::clamp(number.Value(), least, most));
+}
+static void DropEmptyEntries(base::ReactiveCollection<MergeItemPtr>& items) {
+    while (items.Remove(nullptr)) {
+    }
+}
+
+// A damaged document may hold what nothing in the game could work with.
+void UserData::Mend() {
+    constexpr int farBeyondReach = 1'000'000;
+    Limit(Level, 1, farBeyondReach);
+    Limit(EventDataLocal.Level, 0, farBeyondReach);
+    Limit(Energy, -farBeyondReach, std::numeric_limits<int>::max());
+    Limit(InventoryAmount, 0, 1000);
+    DropEmptyEntries(Inventory);
+    for (const auto& [ident, board] : DictBoardLocals)
+        if (board) DropEmptyEntries(board->Stack);
+}
+
 void UserData::OnAfterRead() {
     const MergeBoardPtr* main = DictBoardLocals.Find(MergeBoardIdent::Main);
     if (main == nullptr || *main == nullptr)
@@ -55,6 +78,7 @@ void UserData::OnAfterRead() {
     if (FirstAccessDate == base::DateTime::MinValue()) FirstAccessDate = TimeUtil::Now();
     // Another build began this game, so its first run is long over.
     if (IsFirstPlay == 0 && GameVersion != FirstInstallVersion) IsFirstPlay = 1;
+    Mend();
     Migrate();
 }
 

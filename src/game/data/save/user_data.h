@@ -109,6 +109,7 @@ struct UserData {
 
   private:
     void OnAfterRead();
+    void Mend();
     void ExpandMainBoard();
     void Migrate();
     void OnBeforeWrite();

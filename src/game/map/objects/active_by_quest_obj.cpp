@@ -26,15 +26,18 @@ void ActiveByQuestObj::OnStart() {
 base::Task<> ActiveByQuestObj::Observe() {
     co_await base::Until([] { return UserData::Instance && IMainQuests::Instance; });
     Check(true);
-    Subscriptions() += GetScene().Container().Resolve<IQuestManager>().ObservableQuestOpenComplete().Subscribe(
-        [this](base::Unit) { Check(false); });
+    Subscriptions() +=
+        GetScene().Container().Resolve<IQuestManager>().ObservableQuestOpenComplete().Subscribe(
+            [this](base::Unit) { Check(false); });
 }
 
 void ActiveByQuestObj::Check(bool isAtStart) {
     if (isDone_ || !std::ranges::all_of(questDatas_, &ActiveByQuestData::CheckCondition)) return;
     isDone_ = true;
-    if (isFaded_ && !isAtStart) base::Start(GetLife(), FadeAndSwitch());
-    else GetObject().SetActive(onOff_);
+    if (isFaded_ && !isAtStart)
+        base::Start(GetLife(), FadeAndSwitch());
+    else
+        GetObject().SetActive(onOff_);
 }
 
 base::Task<> ActiveByQuestObj::FadeAndSwitch() {

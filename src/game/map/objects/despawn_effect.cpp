@@ -32,7 +32,7 @@ void DespawnEffect::DespawnSelf() {
     engine::Object& object = GetObject();
     if (!object.ActiveInTree()) return;
     GamePools* const pools = OutGame::Exist() ? OutGame::Instance->gamePools : nullptr;
-    pools&& pools->IsSpawned(object) ? pools->Despawn(&object) : object.SetActive(false);
+    pools && pools->IsSpawned(object) ? pools->Despawn(&object) : object.SetActive(false);
 }
 
 void DespawnEffect::SetOrder(int sortingOrder) {

@@ -11,8 +11,8 @@ namespace QX {
 base::Task<> ChangeableFlowerBoardCheckObj::Observe() {
     co_await base::Until([] { return IFlowerOrders::Instance != nullptr; });
     Show(IFlowerOrders::Instance->GetAvailableQuestCount());
-    Subscriptions() +=
-        IFlowerOrders::Instance->ObservableAvailableQuestCount().Subscribe([this](int count) { Show(count); });
+    Subscriptions() += IFlowerOrders::Instance->ObservableAvailableQuestCount().Subscribe(
+        [this](int count) { Show(count); });
 }
 
 void ChangeableFlowerBoardCheckObj::Show(int count) {
@@ -54,10 +54,9 @@ void ChangeableFlowerInventoryObj::StartCameraView() {
 }
 
 const base::MemberTable& ChangeableFlowerBoardCheckObj::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ChangeableFlowerBoardCheckObj>()
-            .Add("Checkers", &ChangeableFlowerBoardCheckObj::checkers_)
-            .Table();
+    static const base::MemberTable table = base::MembersOf<ChangeableFlowerBoardCheckObj>()
+                                               .Add("Checkers", &ChangeableFlowerBoardCheckObj::checkers_)
+                                               .Table();
     return table;
 }
 const base::MemberTable& ChangeableFlowerInventoryObj::Members() {

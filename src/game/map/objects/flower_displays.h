@@ -21,8 +21,8 @@ class ChangeableFlowerBoardCheckObj final : public engine::Component {
     std::vector<engine::Ref<engine::Object>> checkers_;
 };
 
-// One place of the flower garden's bag, as a pot on the grounds. What changed there while the player was at a board
-// is shown to him when he comes back.
+// One place of the flower garden's bag, as a pot on the grounds. What changed there while the player was at a
+// board is shown to him when he comes back.
 class ChangeableFlowerInventoryObj final : public engine::Component {
   public:
     // The bag has 24 places in rows of six; a group shows two neighbours and the two below them.

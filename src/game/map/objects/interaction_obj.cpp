@@ -25,7 +25,8 @@ bool IInteractionObj::IsFingerDown() {
 
 bool IInteractionObj::IsMapFree() {
     const bool isChanging = UIViewChangeObject::Instance && UIViewChangeObject::Instance->IsShown();
-    return !isChanging && UIViewManager::Instance->IsEmpty() && !engine::InputSystem::Instance()->IsPointerOverUi();
+    return !isChanging && UIViewManager::Instance->IsEmpty() &&
+           !engine::InputSystem::Instance()->IsPointerOverUi();
 }
 
 void IInteractionObj::PlayClick() {
@@ -34,7 +35,8 @@ void IInteractionObj::PlayClick() {
 
 bool IInteractionObj::CheckMarks() {
     MapMark* taker = nullptr;
-    for (engine::ShapeCollider* shape : engine::ShapeCollider::At(CameraManager::Main()->ToWorld(Pointer()))) {
+    for (engine::ShapeCollider* shape :
+         engine::ShapeCollider::At(CameraManager::Main()->ToWorld(Pointer()))) {
         auto* const mark = shape->GetObject().Get<MapMark>();
         if (mark && !mark->CheckCantClickFunc() && (!taker || mark->Rank() > taker->Rank())) taker = mark;
     }

@@ -15,7 +15,9 @@ struct MapObjInteraction {
     MapObjType targetStatus = MapObjType::RewardAds;
     std::string data;  // RewardAds: the key of its area
 
-    static void Publish(MapObjType type, const std::string& index) { base::Publish(MapObjInteraction{type, index}); }
+    static void Publish(MapObjType type, const std::string& index) {
+        base::Publish(MapObjInteraction{type, index});
+    }
     static base::Observable<MapObjInteraction> Receive(MapObjType type) {
         return base::Receive<MapObjInteraction>().Where(
             [type](const MapObjInteraction& message) { return message.targetStatus == type; });
@@ -44,7 +46,9 @@ class IInteractionObj : public engine::IShapePointer {
     static engine::Vec2 Pointer();
     static bool IsFingerDown();
     static bool IsMapFree();  // no view is open, and the pointer is on the grounds
-    static bool HasMoved(engine::Vec2 from) { return (Pointer() - from).SquaredLength() > TapRange * TapRange; }
+    static bool HasMoved(engine::Vec2 from) {
+        return (Pointer() - from).SquaredLength() > TapRange * TapRange;
+    }
     // Gives the tap to a mark under the pointer, a complete quest's first.
     static bool CheckMarks();
     static void PlayClick();

@@ -15,7 +15,7 @@
 namespace QX {
 
 base::Task<bool> PackageInteractionObj::CheckCanPurchase() const {
-    co_return IShop::Instance && co_await IShop::Instance->CheckCanPurchase(targetKey);
+    co_return IShop::Instance&& co_await IShop::Instance->CheckCanPurchase(targetKey);
 }
 
 base::Task<> PackageInteractionObj::InitializeAsync() {
@@ -45,9 +45,10 @@ base::Task<> BoosterPackInteractionObj::CheckItem(bool showPopup) {
     const bool isOffered = co_await CheckCanPurchase();
     GetObject().SetActive(isOffered);
     if (!isOffered) co_return;
-    Subscriptions() += base::Receive<PurchaseSucceed>().DelayFrame().Subscribe([this](const PurchaseSucceed& bought) {
-        if (bought.ShopKey == targetKey) GetObject().SetActive(false);
-    });
+    Subscriptions() +=
+        base::Receive<PurchaseSucceed>().DelayFrame().Subscribe([this](const PurchaseSucceed& bought) {
+            if (bought.ShopKey == targetKey) GetObject().SetActive(false);
+        });
     if (!showPopup) co_return;
     co_await WaitForQuiet();
     engine::UIView::ShowByName(UIViewName::BoosterPack);
@@ -57,7 +58,8 @@ base::Task<> BoosterPackInteractionObj::CheckItem(bool showPopup) {
 base::Task<> BoosterPackInteractionObj::WaitForQuiet() const {
     co_await base::Until([] {
         const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
-        return OutGame::Exist() && !OutGame::Instance->DoingQuest && !DialogueManager::IsRunning() && isHudFree;
+        return OutGame::Exist() && !OutGame::Instance->DoingQuest && !DialogueManager::IsRunning() &&
+               isHudFree;
     });
 }
 

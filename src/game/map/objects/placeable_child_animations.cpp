@@ -77,8 +77,10 @@ base::Task<> PlaceableChildFacade::Disappear(Action onComplete) {
             VanishInTwoSteps(0, std::move(onComplete));
             break;
         case PlaceableSetterType::DownToUp:
-            if (container_.placeableItemType == PlaceableItemType::Rock) FlyAway(std::move(onComplete));
-            else VanishInTwoSteps(height, std::move(onComplete));
+            if (container_.placeableItemType == PlaceableItemType::Rock)
+                FlyAway(std::move(onComplete));
+            else
+                VanishInTwoSteps(height, std::move(onComplete));
             break;
         case PlaceableSetterType::CutOffFromUp:
         case PlaceableSetterType::CutOffFromDown:
@@ -141,7 +143,8 @@ base::Task<> PlaceableChildFacade::AppearFrom(float height) {
     StartFade(0, 1, mapManager_->appearFadeTime);
     scaleTweener_.Kill();
     const PlaceableItemType material = container_.placeableItemType;
-    if (height > 0 && (material == PlaceableItemType::Grass || material == PlaceableItemType::Flower)) Squash();
+    if (height > 0 && (material == PlaceableItemType::Grass || material == PlaceableItemType::Flower))
+        Squash();
     moveTweener_.Kill();
     co_await DOLocalMoveY(initLocalPos_.y, mapManager_->appearMoveTime);
 }
@@ -158,7 +161,8 @@ base::Task<> PlaceableChildFacade::AppearGrowing(bool slowly) {
     PutHome();
     StartFade(0, 1, mapManager_->appearFadeTime * 4);
     GetTransform().SetScale(0);
-    ScaleBy(1, mapManager_->appearScaleTime * (slowly ? 1 : 0.5f)).SetEase(slowly ? Ease::InQuart : Ease::Linear);
+    ScaleBy(1, mapManager_->appearScaleTime * (slowly ? 1 : 0.5f))
+        .SetEase(slowly ? Ease::InQuart : Ease::Linear);
     moveTweener_.Kill();
     const PlaceableItemType material = container_.placeableItemType;
     const bool isSoft = material == PlaceableItemType::Grass || material == PlaceableItemType::Flower;
@@ -195,13 +199,16 @@ base::Task<> PlaceableChildFacade::Wipe(PlaceableSetterType type, bool isShown) 
                                                                              : GradationType::Left;
     PutHome();
     SetAlpha(1);
-    auto* const wipe = OutGame::Instance->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &GetObject());
+    auto* const wipe =
+        OutGame::Instance->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &GetObject());
     if (!wipe || !GetSpriteRenderer()) co_return GetObject().SetActive(isShown);
     const Action switchPiece = [this, isShown] { GetObject().SetActive(isShown); };
     if (isShown)
-        co_await wipe->StartGradation_Show(*GetSpriteRenderer(), edge, mapManager_->appearCutOffTime, switchPiece);
+        co_await wipe->StartGradation_Show(*GetSpriteRenderer(), edge, mapManager_->appearCutOffTime,
+                                           switchPiece);
     else
-        co_await wipe->StartGradation_Hide(*GetSpriteRenderer(), edge, mapManager_->disappearCutOffTime, switchPiece);
+        co_await wipe->StartGradation_Hide(*GetSpriteRenderer(), edge, mapManager_->disappearCutOffTime,
+                                           switchPiece);
 }
 
 // Shrinks, then grows and fades, and rises or falls meanwhile.
@@ -214,7 +221,8 @@ void PlaceableChildFacade::VanishInTwoSteps(float rise, Action onComplete) {
             ScaleBy(map.disappearScaleValue_Larger, map.disappearScaleTime_Larger);
             if (rise == 0) return;
             moveTweener_.Kill();
-            moveTweener_ = engine::MoveYTo(GetObject(), initLocalPos_.y + rise, map.disappearScaleTime_Larger);
+            moveTweener_ =
+                engine::MoveYTo(GetObject(), initLocalPos_.y + rise, map.disappearScaleTime_Larger);
         });
 }
 

@@ -33,7 +33,8 @@ static bool IsWipe(PlaceableSetterType type) {
 
 void PlaceableChildFacade::ShowEffects(bool isAppear) {
     if (IsWipe(isAppear ? container_.placeableAppearType : container_.placeableDisappearType)) return;
-    for (const EffectSpawnType& effect : isAppear ? container_.appearEffectList : container_.disappearEffectList)
+    for (const EffectSpawnType& effect :
+         isAppear ? container_.appearEffectList : container_.disappearEffectList)
         if (!effect.effectKey.empty()) base::Start(GetLife(), ShowEffect(effect));
 }
 

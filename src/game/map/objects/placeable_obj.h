@@ -12,8 +12,8 @@ struct PlaceableObjContainer {
     int index = 0;
 };
 
-// A thing of the grounds that is there or not. It may be of several pieces, which then come and go one after the
-// other.
+// A thing of the grounds that is there or not. It may be of several pieces, which then come and go one after
+// the other.
 class PlaceableObjFacade final : public engine::Component {
   public:
     const std::vector<PlaceableChildFacade*>& GetChildList() const { return placeableChildList_; }

@@ -51,8 +51,9 @@ void PressInteractionObj::DisposeTimer() {
 }
 
 const base::MemberTable& PressInteractionObj::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PressInteractionObj>().Add("PressDuration", &PressInteractionObj::pressDuration_).Table();
+    static const base::MemberTable table = base::MembersOf<PressInteractionObj>()
+                                               .Add("PressDuration", &PressInteractionObj::pressDuration_)
+                                               .Table();
     return table;
 }
 

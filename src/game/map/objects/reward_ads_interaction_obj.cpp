@@ -51,7 +51,8 @@ base::Task<> RewardAdsInteractionObj::Pop(bool isShown) {
 
 // Once for each time it is there.
 void RewardAdsInteractionObj::CheckExposure() {
-    if (!isOnOff_ || isReported_ || !collider_ || !GameStaticUtils::CheckVisible(*CameraManager::Main(), *collider_))
+    if (!isOnOff_ || isReported_ || !collider_ ||
+        !GameStaticUtils::CheckVisible(*CameraManager::Main(), *collider_))
         return;
     isReported_ = true;
     UserData::Instance->AppEventData.LobbyRewardAds_AddExposeCount();
@@ -61,13 +62,16 @@ void RewardAdsInteractionObj::CheckExposure() {
 // No advertisement starts over an open view.
 void RewardAdsInteractionObj::OnRelease() {
     if (isAsking_ || !BeginRelease()) return;
-    if (isOnOff_ && IsMapFree() && IShop::Instance) base::Start(GetLife(), Watch());
-    else onClick = false;
+    if (isOnOff_ && IsMapFree() && IShop::Instance)
+        base::Start(GetLife(), Watch());
+    else
+        onClick = false;
 }
 
 base::Task<> RewardAdsInteractionObj::Watch() {
     isAsking_ = true;
-    const bool isWatched = co_await IShop::Instance->CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
+    const bool isWatched =
+        co_await IShop::Instance->CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
     isAsking_ = onClick = false;
     if (!isWatched) co_return;
     PlayClick();
@@ -81,7 +85,8 @@ void RewardAdsInteractionObj::GiveReward() {
     IShop::Instance->ShowReward(reward);
     player.AppEventData.LobbyRewardAds_AddClickCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
-    AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey, reward.Count);
+    AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey,
+                                                           reward.Count);
     ShowCount(reward.Count);
     Leave();
 }

@@ -5,8 +5,8 @@
 
 namespace QX {
 
-// A place where for a while an advertisement waits that gives something. It hides when it starts, so it must be
-// active in its template.
+// A place where for a while an advertisement waits that gives something. It hides when it starts, so it must
+// be active in its template.
 class RewardAdsInteractionObj final : public ShopInteractionObj {
   public:
     std::string mapKey;  // its area

@@ -16,8 +16,8 @@ base::Task<> SpriteGradation::StartGradation_Hide(engine::SpriteRenderer& pictur
     return Wipe(picture, type, false, duration, std::move(onComplete));
 }
 
-base::Task<> SpriteGradation::Wipe(engine::Ref<engine::SpriteRenderer> picture, GradationType type, bool isShown,
-                                   float duration, Action onComplete) {
+base::Task<> SpriteGradation::Wipe(engine::Ref<engine::SpriteRenderer> picture, GradationType type,
+                                   bool isShown, float duration, Action onComplete) {
     const bool isSideways = type == GradationType::Left || type == GradationType::Right;
     const bool beginsAtEnd = type == GradationType::Up || type == GradationType::Right;
     engine::Tween wipe = engine::Tween::Value(duration, [=, this](float share) {

@@ -13,8 +13,8 @@ namespace QX {
 // The edge of a picture at which a wipe begins.
 BASE_ENUM(GradationType, GRADATION_TYPES)
 
-// Wipes a picture in or out from one edge, with something that sparkles along the moving one. It goes back to the
-// pool by itself.
+// Wipes a picture in or out from one edge, with something that sparkles along the moving one. It goes back to
+// the pool by itself.
 class SpriteGradation final : public engine::Component {
   public:
     using Action = std::function<void()>;

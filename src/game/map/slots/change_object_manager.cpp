@@ -30,8 +30,10 @@ void ChangeObjectManager::TryChange(ChangeablePressInteractionObj& slot, bool fr
     OutGame::Instance->cameraManager->MoveTo(slot.GetObject(), {0, -2.5f * MapUnit});
     slot.TryStartChange();
     currentData_ = GameTables::Get<ChangeableObjectRow>(slot.RowKey());
-    if (currentData_) UIViewChangeObject::Instance->SetView(*currentData_, fromTutorial);
-    else GameUtils::Error(slot.RowKey() + " ChangeableObject 데이터가 없음");
+    if (currentData_)
+        UIViewChangeObject::Instance->SetView(*currentData_, fromTutorial);
+    else
+        GameUtils::Error(slot.RowKey() + " ChangeableObject 데이터가 없음");
 }
 
 void ChangeObjectManager::SetChangeableInfo(int imageIdx) {
@@ -41,7 +43,8 @@ void ChangeObjectManager::SetChangeableInfo(int imageIdx) {
 }
 
 void ChangeObjectManager::ApplyChange(const ChangeableObjData& data) {
-    if (slot_->HasImageIdx(data.ImageIndex)) slot_->TryChange(data.ImageIndex);
+    if (slot_->HasImageIdx(data.ImageIndex))
+        slot_->TryChange(data.ImageIndex);
     else if (static_cast<std::size_t>(data.ImageIndex) < currentData_->DefaultImages.size())
         slot_->TryChange(currentData_->DefaultImages[static_cast<std::size_t>(data.ImageIndex)]);
 }
@@ -86,8 +89,10 @@ bool ChangeObjectManager::CancelByBackButton() {
 void ChangeObjectManager::OnViewHidden() {
     if (!isChanged_ && slot_) {
         const ChangeableObjData* saved = userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index());
-        if (saved) ApplyChange(*saved);
-        else slot_->Rollback();
+        if (saved)
+            ApplyChange(*saved);
+        else
+            slot_->Rollback();
     }
     if (fromTutorial_ && OutGame::Exist())
         base::Start(OutGame::Instance->GetLife(),

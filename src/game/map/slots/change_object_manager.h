@@ -12,8 +12,8 @@ struct UserData;
 class ChangeablePressInteractionObj;
 class UIViewChangeObject;
 
-// The choice of what to plant in a bed. Nothing is paid or saved before the player confirms; every other way out
-// leaves the bed as it was.
+// The choice of what to plant in a bed. Nothing is paid or saved before the player confirms; every other way
+// out leaves the bed as it was.
 class ChangeObjectManager final {
   public:
     explicit ChangeObjectManager(UserData& userData);

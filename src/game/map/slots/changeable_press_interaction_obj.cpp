@@ -45,7 +45,8 @@ base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
     OutGame::Instance->cameraManager->AllowPanAndZoom(key, false);
     UIViewFullDialogue::Instance->SkipTyping();  // else the click would only finish the text
     UIViewFullDialogue::Instance->ClickDialogue();
-    co_await base::Until([] { return !UIViewFullDialogue::Instance || !UIViewFullDialogue::Instance->IsShown(); });
+    co_await base::Until(
+        [] { return !UIViewFullDialogue::Instance || !UIViewFullDialogue::Instance->IsShown(); });
     isWaitingForDialogue_ = false;
     ChangeObjectManager::Instance->TryChange(*this, true);
     OutGame::Instance->cameraManager->AllowPanAndZoom(key, true);
@@ -58,7 +59,8 @@ void ChangeablePressInteractionObj::Show(const engine::Sprite* sprite) {
 }
 
 bool ChangeablePressInteractionObj::HasImageIdx(int index) const {
-    return index >= 0 && index < static_cast<int>(targetSprites_.size()) && targetSprites_[static_cast<size_t>(index)];
+    return index >= 0 && index < static_cast<int>(targetSprites_.size()) &&
+           targetSprites_[static_cast<size_t>(index)];
 }
 
 void ChangeablePressInteractionObj::TryChange(int index) {
@@ -74,8 +76,10 @@ void ChangeablePressInteractionObj::TryChange(const std::string& spriteKey) {
     ShowLobbyObject(spriteKey, AtlasSetting::GetLobbyObject(spriteKey));
 }
 
-void ChangeablePressInteractionObj::ShowLobbyObject(const std::string& spriteKey, const engine::Sprite* sprite) {
-    if (!sprite) return GameUtils::Error("ChangeablePressInteractionObj TryChange Failed " + spriteKey + " is null");
+void ChangeablePressInteractionObj::ShowLobbyObject(const std::string& spriteKey,
+                                                    const engine::Sprite* sprite) {
+    if (!sprite)
+        return GameUtils::Error("ChangeablePressInteractionObj TryChange Failed " + spriteKey + " is null");
     SetCanChangeables(false);
     Show(sprite);
 }
@@ -91,8 +95,10 @@ void ChangeablePressInteractionObj::TryChange(const ChangeableObjData& data) {
         return Rollback();
     }
     SetAppear(true);
-    if (HasImageIdx(data.ImageIndex)) TryChange(data.ImageIndex);
-    else TryChange(row->DefaultImages[variant]);
+    if (HasImageIdx(data.ImageIndex))
+        TryChange(data.ImageIndex);
+    else
+        TryChange(row->DefaultImages[variant]);
     SetCanChangeables(false);
     StartTimer(*row, data);
 }
@@ -102,7 +108,8 @@ void ChangeablePressInteractionObj::TryChangeAfter(int index, const std::string&
     SetCanChangeables(false);
     SetAppear(true);
     const auto variant = static_cast<size_t>(index);
-    const engine::Sprite* sprite = variant < targetAfterSprites_.size() ? targetAfterSprites_[variant] : nullptr;
+    const engine::Sprite* sprite =
+        variant < targetAfterSprites_.size() ? targetAfterSprites_[variant] : nullptr;
     if (!sprite && !targetAfterSprites_.empty()) sprite = targetAfterSprites_.front();
     ShowLobbyObject(spriteKey, sprite ? sprite : AtlasSetting::GetLobbyObject(spriteKey));
 }
@@ -130,7 +137,8 @@ void ChangeablePressInteractionObj::SetCanChangeables(bool on) {
 
 // ---- Growing
 
-void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row, const ChangeableObjData& data) {
+void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
+                                               const ChangeableObjData& data) {
     StopTimer();
     if (row.ItemDurations.at(static_cast<size_t>(data.ImageIndex)) > 0) base::Start(growth_, Grow(row, data));
 }
@@ -186,10 +194,12 @@ static void Vanish(ChangeableChildFacade& child) {
     engine::Object& object = child.GetObject();
     child.StopTweens();
     object.GetTransform().SetScale(child.LocalScale());
-    engine::ScaleTo(object, child.LocalScale() * map.disappearScaleValue_Smaller, map.disappearScaleTime_Smaller)
+    engine::ScaleTo(object, child.LocalScale() * map.disappearScaleValue_Smaller,
+                    map.disappearScaleTime_Smaller)
         .OnComplete([&map, &child, &object] {
             engine::SpriteRenderer& picture = child.Renderer();
-            engine::MoveYTo(object, child.LocalPos().y + map.disappearOrderY * MapUnit, map.disappearScaleTime_Larger);
+            engine::MoveYTo(object, child.LocalPos().y + map.disappearOrderY * MapUnit,
+                            map.disappearScaleTime_Larger);
             engine::ScaleTo(object, child.LocalScale() * map.disappearScaleValue_Larger,
                             map.disappearScaleTime_Larger);
             engine::NumberTo(

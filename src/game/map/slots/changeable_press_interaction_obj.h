@@ -10,9 +10,9 @@
 
 namespace QX {
 
-// A bed: a place that the player plants. He holds it, chooses what grows there and pays with items; it grows by
-// the game's clock, also while the game is closed, and may then bring a wish. Only what was planted and when is
-// saved; the rest follows from that.
+// A bed: a place that the player plants. He holds it, chooses what grows there and pays with items; it grows
+// by the game's clock, also while the game is closed, and may then bring a wish. Only what was planted and
+// when is saved; the rest follows from that.
 class ChangeablePressInteractionObj final : public PressInteractionObj {
   public:
     const std::string& MapArea() const { return mapArea_; }

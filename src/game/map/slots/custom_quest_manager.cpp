@@ -23,8 +23,8 @@
 #include "game/server/user_data_save_server_manager.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/view/ui_view_name.h"
-#include "game/util/reactive_extensions.h"
 #include "game/util/debug.h"
+#include "game/util/reactive_extensions.h"
 
 namespace QX {
 
@@ -43,7 +43,8 @@ CustomQuestManager::CustomQuestManager(UserData& userData, LevelManager& levelMa
               WithoutValue(levelManager_.Level().AsObservable()))
             .BatchFrame()
             .Share();
-    disposable_ += observableCheckQuest_.Subscribe([this](base::Unit) { completeCount_.SetValue(CountComplete()); });
+    disposable_ +=
+        observableCheckQuest_.Subscribe([this](base::Unit) { completeCount_.SetValue(CountComplete()); });
 }
 CustomQuestManager::~CustomQuestManager() {
     if (Instance == this) ICustomQuests::Instance = Instance = nullptr;
@@ -86,7 +87,8 @@ base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) 
 bool CustomQuestManager::IsQuestItem(ItemType type) const {
     return std::ranges::any_of(currentQuestProgresses_, [type](const auto& entry) {
         const auto* row = GameTables::Get<CustomQuestRow>(entry.second.Id);
-        return row && std::ranges::any_of(NeedsOf(*row), [type](const Need& need) { return need.first.item == type; });
+        return row && std::ranges::any_of(NeedsOf(*row),
+                                          [type](const Need& need) { return need.first.item == type; });
     });
 }
 
@@ -125,7 +127,8 @@ base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, 
         co_await OutGame::Instance->dialogueManager->StartDiaglogue(row->OpenDialogue, false);
     }
     OutGame::Instance->questMarkManager->SpawnCustomQuestMark(
-        slot, *row, ObservableQuestComplete(questId), [this] { return interactableManager_.IsInteractableUI(); },
+        slot, *row, ObservableQuestComplete(questId),
+        [this] { return interactableManager_.IsInteractableUI(); },
         [this, row, area, index] { ShowQuestInfoView(*row, area, index); }, true);
     base::Publish(QuestOpenEventEnd{questId});
 }
@@ -152,13 +155,16 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
 
 void CustomQuestManager::TakeNeeds(const CustomQuestRow& row) {
     for (const auto& [need, count] : NeedsOf(row)) {
-        if (need.currency == Currencies::None) DataItemUtils::RemoveBoardItems(need.item, count);
-        else if (IShop::Instance) IShop::Instance->ConsumeCurrency(need.currency, count);
+        if (need.currency == Currencies::None)
+            DataItemUtils::RemoveBoardItems(need.item, count);
+        else if (IShop::Instance)
+            IShop::Instance->ConsumeCurrency(need.currency, count);
     }
 }
 
 // What the player has planted since stays, and has its own time.
-void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot, const CustomChangeableQuestData& quest) {
+void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot,
+                                  const CustomChangeableQuestData& quest) {
     const ChangeableObjData* planted = userData_.MapData.GetChangeable(quest.MapArea, quest.Index);
     const bool isReplanted = planted && planted->SaveTime != quest.PlantTime;
     if (!isReplanted) {
@@ -170,7 +176,8 @@ void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot, const Cus
 }
 
 // The story, and then the choice of what to plant next.
-base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot, int dialogue) {
+base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot,
+                                                 int dialogue) {
     const base::Subscription lock = interactableManager_.LockUI();
     if (dialogue != 0) co_await OutGame::Instance->dialogueManager->StartDiaglogue(dialogue, false);
     const auto plantAgain = [slot] {

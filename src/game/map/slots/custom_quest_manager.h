@@ -25,18 +25,19 @@ class RewardManager;
 struct CustomChangeableQuestData {
     int Id = 0;
     std::string MapArea;
-    int Index = 0;              // of the bed
-    base::DateTime PlantTime;   // of what brought it
+    int Index = 0;             // of the bed
+    base::DateTime PlantTime;  // of what brought it
     bool operator==(const CustomChangeableQuestData&) const = default;
 };
 
-// Wishes that come with what has grown in a bed: told in a story, marked over the bed, granted with items or by a
-// level. A granted one frees the bed, and the player can plant again. None is saved: the bed opens its wish anew at
-// every start.
+// Wishes that come with what has grown in a bed: told in a story, marked over the bed, granted with items or
+// by a level. A granted one frees the bed, and the player can plant again. None is saved: the bed opens its
+// wish anew at every start.
 class CustomQuestManager final : public ICustomQuests {
   public:
-    CustomQuestManager(UserData& userData, LevelManager& levelManager, InteractableManager& interactableManager,
-                       RewardManager& rewardManager, SceneDisposable& disposable);
+    CustomQuestManager(UserData& userData, LevelManager& levelManager,
+                       InteractableManager& interactableManager, RewardManager& rewardManager,
+                       SceneDisposable& disposable);
     ~CustomQuestManager() override;
     static inline CustomQuestManager* Instance = nullptr;
 
@@ -58,8 +59,8 @@ class CustomQuestManager final : public ICustomQuests {
     static std::vector<Need> NeedsOf(const CustomQuestRow& row);
     static int CountOf(const DataQuestItem& need);
     // Null: nothing to show, it is granted as it comes.
-    std::shared_ptr<const IQuestProgress> GetQuestProgress(const CustomQuestRow& row, const std::string& mapArea,
-                                                           int index) const;
+    std::shared_ptr<const IQuestProgress> GetQuestProgress(const CustomQuestRow& row,
+                                                           const std::string& mapArea, int index) const;
 
     void TakeNeeds(const CustomQuestRow& row);
     void FreeSlot(ChangeablePressInteractionObj& slot, const CustomChangeableQuestData& quest);

@@ -30,9 +30,10 @@ void UIItemChangeObject::SetObject(const DataChangeObject& data, const engine::S
     plant_->SetSprite(plant);
     for (const auto& picture : objects_) picture->SetSprite(AtlasSetting::GetItemIcon(data.ItemType));
     const bool isLack = data.IsLack(), isUnknown = data.IsNeedUnlock(*itemCollectionManager_);
-    itemCount_->SetText(base::Format(
-        "<color={0}>{1}</color>/{2}",
-        {isLack ? LackColor : PossessedColor, DataItemUtils::GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
+    itemCount_->SetText(
+        base::Format("<color={0}>{1}</color>/{2}",
+                     {isLack ? LackColor : PossessedColor,
+                      DataItemUtils::GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
     CheckSelected(false);
     newTag_->SetActive(itemCollectionManager_->IsNewChangeable(data.ItemType));
     itemCount_->GetObject().SetActive(!isUnknown);

@@ -74,8 +74,9 @@ void UIViewChangeObject::ReadVariants(const ChangeableObjectRow& row) {
     }
     // First what he can plant now, last what he has never seen.
     std::ranges::stable_sort(datas_, {}, [](const DataChangeObject& one) { return one.IsLack(); });
-    std::ranges::stable_sort(
-        datas_, {}, [this](const DataChangeObject& one) { return one.IsNeedUnlock(*itemCollectionManager_); });
+    std::ranges::stable_sort(datas_, {}, [this](const DataChangeObject& one) {
+        return one.IsNeedUnlock(*itemCollectionManager_);
+    });
 }
 
 void UIViewChangeObject::SetItems(const ChangeableObjectRow& row) {

@@ -26,7 +26,8 @@ void AICharModelFacade::SetFade(float value) {
     for (engine::SpriteRenderer* picture : pictures_) picture->SetAlpha(value);
 }
 
-base::Task<> AICharModelFacade::StartFade(float from, float to, float duration, std::function<void()> onComplete) {
+base::Task<> AICharModelFacade::StartFade(float from, float to, float duration,
+                                          std::function<void()> onComplete) {
     colorTweener_.Kill();
     SetFade(from);
     colorTweener_ = engine::Tween::Value(

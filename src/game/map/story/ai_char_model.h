@@ -24,7 +24,9 @@ class AICharModelFacade final : public engine::Component {
     // Ends early, without onComplete, when another fade begins.
     base::Task<> StartFade(float from, float to, float duration, std::function<void()> onComplete);
 
-    void Construct(base::Container&) override { pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>(); }
+    void Construct(base::Container&) override {
+        pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
+    }
 
   private:
     std::vector<engine::SpriteRenderer*> pictures_;

@@ -58,8 +58,10 @@ std::vector<int> GetQuestsOfFirstChoices(int group) {
         AddOnce(quests, line);
         const int next = line.front()->SelectingGroup;
         if (next > 0 && !visited.insert(next).second) break;
-        if (next > 0) group = next, index = FirstIndex;
-        else ++index;
+        if (next > 0)
+            group = next, index = FirstIndex;
+        else
+            ++index;
     }
     return quests;
 }

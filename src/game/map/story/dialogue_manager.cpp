@@ -64,7 +64,8 @@ void DialogueManager::Begin(int group) {
     if (OutGame::Instance->IsShown()) return StartNextDialogue(group, DialogueLines::FirstIndex);
     deferredGroup_ = group;
     OutGame::Instance->AddResetEvent([this] {
-        if (deferredGroup_ != 0) StartNextDialogue(std::exchange(deferredGroup_, 0), DialogueLines::FirstIndex);
+        if (deferredGroup_ != 0)
+            StartNextDialogue(std::exchange(deferredGroup_, 0), DialogueLines::FirstIndex);
     });
 }
 
@@ -125,11 +126,12 @@ void DialogueManager::OpenQuests() {
         if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
 }
 
-// The game may end in the middle of a story that is told only once. What it would have opened is opened at the next
-// start; where the player had not chosen yet, as after the first choice.
+// The game may end in the middle of a story that is told only once. What it would have opened is opened at
+// the next start; where the player had not chosen yet, as after the first choice.
 base::Task<> DialogueManager::MendInterruptedStories() {
     co_await base::Until([] {
-        return UserData::Instance && IMainQuests::Instance && IMainQuests::Instance->InitializeComplete().Value();
+        return UserData::Instance && IMainQuests::Instance &&
+               IMainQuests::Instance->InitializeComplete().Value();
     });
     const QuestLocal& quests = UserData::Instance->Quest;
     const auto isKnown = [&quests](int quest) {

@@ -29,8 +29,8 @@ class DialogueManager final : public engine::Component, public IDialogues {
     bool IsDeferred() const { return deferredGroup_ != 0; }
     const base::ReactiveProperty<bool>& IsProgress() const override { return isProgress_; }
 
-    // Ends as soon as the first line is handed to the view, or nothing is to be told now. Forced: without asking
-    // whether it was told before, and in the place of the one that runs.
+    // Ends as soon as the first line is handed to the view, or nothing is to be told now. Forced: without
+    // asking whether it was told before, and in the place of the one that runs.
     base::Task<> StartDiaglogue(int group, bool force);
     void StartNextDialogue(int group, int index);  // the end of the group, when it has no such line
     void FinishDialogue(int group);

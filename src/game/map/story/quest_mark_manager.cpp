@@ -28,8 +28,10 @@ void QuestMarkManager::SpawnCustomQuestMark(ChangeablePressInteractionObj& slot,
                                             std::function<void()> onClicked, bool isOpened) {
     const std::string key = KeyOf(slot, row.Id);
     QuestMark* mark = Find(questMarkList_, key);
-    if (mark) mark->Init_OnDespawn();
-    else mark = OutGame::Instance->gamePools->Spawn<QuestMark>("QuestMark", true, &slot.GetObject());
+    if (mark)
+        mark->Init_OnDespawn();
+    else
+        mark = OutGame::Instance->gamePools->Spawn<QuestMark>("QuestMark", true, &slot.GetObject());
     if (!mark) return;
     questMarkList_[key] = *mark;
     mark->Place(key, slot.GetObject());
@@ -38,7 +40,8 @@ void QuestMarkManager::SpawnCustomQuestMark(ChangeablePressInteractionObj& slot,
     if (isOpened) mark->StartOpened();
 }
 
-void QuestMarkManager::DespawnCustomQuestMark(const ChangeablePressInteractionObj& slot, const CustomQuestRow& row) {
+void QuestMarkManager::DespawnCustomQuestMark(const ChangeablePressInteractionObj& slot,
+                                              const CustomQuestRow& row) {
     DespawnQuestMark(KeyOf(slot, row.Id));
 }
 void QuestMarkManager::DespawnQuestMark(const std::string& key) {
@@ -63,8 +66,10 @@ base::Task<> QuestMarkManager::SpawnEventEnterMark(std::string eventKey, bool is
     engine::Object* const area = map.GetArea(row->MarkAreaKey);
     if (!target || !area) co_return;
     EventEnterMark* mark = Find(eventEnterMarkList_, eventKey);
-    if (mark) mark->Init_OnDespawn();
-    else mark = OutGame::Instance->gamePools->Spawn<EventEnterMark>(row->EnterEventMark, true, target.Get());
+    if (mark)
+        mark->Init_OnDespawn();
+    else
+        mark = OutGame::Instance->gamePools->Spawn<EventEnterMark>(row->EnterEventMark, true, target.Get());
     if (!mark) co_return;
     eventEnterMarkList_[eventKey] = *mark;
     mark->Init(eventKey, [] { return InteractableManager::Instance->IsInteractableUI(); });

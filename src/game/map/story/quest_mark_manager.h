@@ -13,8 +13,8 @@ namespace QX {
 
 class ChangeablePressInteractionObj;
 
-// The marks over the grounds, by their keys. One that is on its way out still counts, and comes back when its key is
-// asked for again.
+// The marks over the grounds, by their keys. One that is on its way out still counts, and comes back when its
+// key is asked for again.
 class QuestMarkManager final : public engine::Component {
   public:
     static std::string KeyOf(const ChangeablePressInteractionObj& slot, int questId);

@@ -29,7 +29,8 @@ void SpeechBubbleMark::SetText(const std::string& text, float leftTime, std::fun
                                 base::Start(GetLife(), Leave(leftTime, onComplete));
                             });
 }
-void SpeechBubbleMark::SetText_Force(const std::string& text, float leftTime, std::function<void()> onComplete) {
+void SpeechBubbleMark::SetText_Force(const std::string& text, float leftTime,
+                                     std::function<void()> onComplete) {
     speech_->SetText(text);
     base::Start(GetLife(), Leave(leftTime, std::move(onComplete)));
 }

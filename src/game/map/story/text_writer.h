@@ -8,7 +8,8 @@
 
 namespace QX {
 
-// Writes a text letter by letter. The whole text has its place from the first letter on, so that no line jumps.
+// Writes a text letter by letter. The whole text has its place from the first letter on, so that no line
+// jumps.
 class TextWriter final {
   public:
     // An empty text leaves what is there. The writing ends with the element.

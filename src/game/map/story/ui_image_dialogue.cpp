@@ -1,8 +1,8 @@
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/map/story/ui_view_full_dialogue.h"
-#include "game/util/loc_format.h"
 #include "game/util/debug.h"
+#include "game/util/loc_format.h"
 
 namespace QX {
 

@@ -8,9 +8,10 @@
 namespace QX {
 
 void UIItem_Dialogue::Construct(base::Container&) {
-    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
-        OnClickDialogueButton();
-    });
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
+            OnClickDialogueButton();
+        });
 }
 
 void UIItem_Dialogue::SetView(const DialogueRow& row, std::function<void()> action) {

@@ -64,7 +64,8 @@ void UIViewFullDialogue::ResetView() {
     forceTutorial_ = false;
     touch_->GetObject().SetActive(true);
     SetView(Dialogues().GetDatas());
-    if (CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup, DialogueManager::ChangeableTutorialIndex))
+    if (CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup,
+                             DialogueManager::ChangeableTutorialIndex))
         AskForHold();
 }
 
@@ -98,9 +99,12 @@ void UIViewFullDialogue::SetView(const DialogueLine& line) {
 
 UIImage_Dialogue* UIViewFullDialogue::TalkerAt(int position) const {
     switch (static_cast<DialogueCharPosType>(position)) {
-        case DialogueCharPosType::Left: return leftTalker_.Get();
-        case DialogueCharPosType::Center: return centerTalker_.Get();
-        case DialogueCharPosType::Right: return rightTalker_.Get();
+        case DialogueCharPosType::Left:
+            return leftTalker_.Get();
+        case DialogueCharPosType::Center:
+            return centerTalker_.Get();
+        case DialogueCharPosType::Right:
+            return rightTalker_.Get();
     }
     return nullptr;
 }
@@ -108,7 +112,8 @@ UIImage_Dialogue* UIViewFullDialogue::TalkerAt(int position) const {
 void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
     // Somebody who moves is not seen twice.
     if (beforeData_ && beforeData_->Actor == row.Actor)
-        if (UIImage_Dialogue* before = TalkerAt(beforeData_->CharacterPos)) before->GetObject().SetActive(false);
+        if (UIImage_Dialogue* before = TalkerAt(beforeData_->CharacterPos))
+            before->GetObject().SetActive(false);
     UIImage_Dialogue* const speaker = row.Actor.empty() ? nullptr : TalkerAt(row.CharacterPos);
     if (!speaker && !row.Actor.empty()) return;
     for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) {
@@ -117,8 +122,9 @@ void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
     }
     if (!speaker) return;
     speaker->GetObject().SetActive(true);
-    speaker->SetView(row.Actor, base::EnumFromText<DialogueExpressionType>(row.Expression)
-                                    .value_or(DialogueExpressionType::IDLE));
+    speaker->SetView(
+        row.Actor,
+        base::EnumFromText<DialogueExpressionType>(row.Expression).value_or(DialogueExpressionType::IDLE));
 }
 
 void UIViewFullDialogue::TryPlayVoice(const DialogueRow& row) {
@@ -135,7 +141,7 @@ void UIViewFullDialogue::StartSpawnSelectable() {
     DespawnAllItems();
     for (int i = 0; i < static_cast<int>(datas_.size()); ++i) {
         auto* const item = OutGame::Instance->gamePools->Spawn<UIItem_Dialogue>("UIItem_Dialogue", true,
-                                                                               selectableParent_.Get());
+                                                                                selectableParent_.Get());
         if (!item) continue;
         item->GetObject().MoveToFront();
         item->SetView(*datas_[static_cast<size_t>(i)], [this, i] { OnClickSelectable(i); });

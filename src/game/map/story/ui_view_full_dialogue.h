@@ -30,8 +30,8 @@ class UIImage_Dialogue final : public engine::Component {
     bool reverseX_ = false;
 };
 
-// Shows a story line by line: who speaks, what he says, or what the player can answer. A tap finishes the writing,
-// the next one goes on.
+// Shows a story line by line: who speaks, what he says, or what the player can answer. A tap finishes the
+// writing, the next one goes on.
 class UIViewFullDialogue final : public UIViewBase {
   public:
     static inline UIViewFullDialogue* Instance = nullptr;
