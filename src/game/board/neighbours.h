@@ -156,6 +156,8 @@ struct IAdNetworkManager {
     // Calls back once, at the end of the advertisement: with true when it was watched long enough. False: none is
     // ready, which the player is told, and nobody is called back.
     virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
+    // One that comes by itself. Nothing happens when none is ready.
+    virtual void ShowInterstitial() {}
 };
 
 struct ITimeSkipRewardAdManager {

@@ -27,7 +27,7 @@ ItemType TutorialManager::PopFixedGardenToolbox() {
 
 base::Observable<bool> TutorialManager::ObservableInventory() const {
     return userData_.Quest.Completed.ObserveCountChanged(true)
-        .Map([this](int) { return IsOpen(1040) || IsOpen(1050); })
+        .Map([this](int) { return IsCompleted(1040) || IsCompleted(1050); })
         .DistinctUntilChanged();
 }
 

@@ -17,7 +17,7 @@ class AdNetworkManager final : public IAdNetworkManager {
 
     bool ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) override;
     base::Task<bool> AsyncShowRewardAd(RewardAdsType rewardAdsType);  // whether the reward was earned
-    void ShowInterstitial();
+    void ShowInterstitial() override;
 
   private:
     AdNetworkManager();
