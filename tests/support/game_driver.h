@@ -44,6 +44,7 @@ class GameDriver {
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
+    void Step(double seconds);     // the same in one frame, however long
     // Runs frames until it holds; fails after so many seconds.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
@@ -78,7 +79,6 @@ class GameDriver {
     const std::string& DataFolder() const { return dataFolder_; }
 
   private:
-    void Step(double seconds);
     void End();
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);

@@ -102,6 +102,12 @@ std::string Coord::ToString() const {
     return base::Format("x:{0}, y{1}", {x, y});
 }
 
+std::vector<Coord> Coord::FromArrayYX(std::span<const int> numbers) {
+    std::vector<Coord> cells;
+    for (std::size_t i = 1; i < numbers.size(); i += 2) cells.push_back({numbers[i], numbers[i - 1]});
+    return cells;
+}
+
 const std::vector<Coord>& Coord::GetNearRange(int range) const {
     return Remembered(*this, range, Surroundings);
 }

@@ -4,18 +4,18 @@
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/data/data_container_base.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_gate.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/services/cross_promotion_manager.h"
 #include "game/util/debug.h"
-#include "platform/data_folder.h"
 #include "platform/settings.h"
 
 namespace QX {
 
-DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
-    : store_(platform::OpenStore(dataFolder / "save.db")) {
+DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
+                               std::unique_ptr<platform::DataFolderLock> lock)
+    : lock_(std::move(lock)), store_(platform::OpenStore(dataFolder / "save.db")) {
     if (store_.DamagedCopy)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
     platform::DataFolder::Path = dataFolder;
@@ -40,7 +40,7 @@ void DeviceServices::ForgetLastRun() {
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
-    UserDataSaveServerManager::IsServerCopyKnown = false;
+    SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 
 }  // namespace QX

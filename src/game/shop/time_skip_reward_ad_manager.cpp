@@ -17,7 +17,7 @@ TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDispos
     : saved_(userData.TimeSkipRewardAdLocal),
       ads_(ads),
       possibleNonPayDay_(!userData.Shop.IsPayUser &&
-                         (TimeUtil::Now() - userData.FirstAccessDate).Days() >= NonPayDay) {
+                         TimeUtil::Since(userData.FirstAccessDate).Days() >= NonPayDay) {
     Instance = this;
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });
     CheckDay();
@@ -35,8 +35,9 @@ bool TimeSkipRewardAdManager::IsPossible(int fullPrice, float secondsDone, float
     if (!possibleNonPayDay_ || saved_.WatchCnt.Value() >= MaxWatchCntOfDay) return false;
     if (secondsTotal - secondsDone <= MinTimeSecond || fullPrice < MinJewel || fullPrice > MaxJewel)
         return false;
-    const base::DateTime next = saved_.LastWatchTime.Value() + base::TimeSpan::FromMinutes(DelayWatchMinutes);
-    if (!ignoreThePauseBetweenAds && next > TimeUtil::Now()) return false;
+    const bool isPause =
+        TimeUtil::Since(saved_.LastWatchTime.Value()) < base::TimeSpan::FromMinutes(DelayWatchMinutes);
+    if (!ignoreThePauseBetweenAds && isPause) return false;
     return CalcFund::CalcJewelProgressTime(fullPrice, secondsDone, secondsTotal) >= MinJewel;
 }
 

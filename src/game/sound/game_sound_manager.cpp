@@ -44,8 +44,12 @@ void GameSoundManager::Play_BGM(bool onOff) {
 void GameSoundManager::Play_BGM(BGM bgm) {
     if (settings_.OptionBGM.Value())
         audio_.PlayMusic(base::NameOf(bgm));  // ends the piece before
-    else if (audio_.Music() != base::NameOf(bgm))
-        StopAllBGM();
+    else
+        Stop_BGMExcept(bgm);
+}
+
+void GameSoundManager::Stop_BGMExcept(BGM exceptBGM) {
+    if (audio_.Music() != base::NameOf(exceptBGM)) StopAllBGM();
 }
 
 void GameSoundManager::PlayBGM() {

@@ -34,6 +34,7 @@ class GameSoundManager final : public IGameSoundManager, public base::IDisposabl
     void Play_BGM(BGM bgm);
     void PlayBGM();  // that of the present board; on the main board the lobby's plays on
     void StopAllBGM() { audio_.StopMusic(); }
+    void Stop_BGMExcept(BGM exceptBGM);
 
   private:
     void OnMerge(ItemType source);

@@ -140,6 +140,7 @@ struct DataRewardsInfo {
 struct IShop {
     static inline IShop* Instance = nullptr;
     virtual ~IShop() = default;
+    virtual bool IsOpen() const { return false; }  // whether the player can go there
     virtual int GetPurchasableCount(const std::string& /*shopKey*/) const { return 0; }  // 1: no limit
     virtual int GetCurrentCurrency(Currencies) const { return 0; }
     virtual void ConsumeCurrency(Currencies, int /*amount*/) {}

@@ -24,6 +24,10 @@ TEST_F(Chests, TheFirstBlueAndBrownOnesOpenInHalfAMinute) {
     for (const Step& step : {Step{0, 30, 1, 0}, Step{2, 30, 0, 0}, Step{1, 30, 2, 2}}) {
         ItemContainer& chest = At(step.Column, 0);
         EXPECT_EQ(ChestOf(chest).OpenTime(), base::TimeSpan::FromSeconds(30));
+        const auto opens = ChestOf(chest).ChestState().Changes().Subscribe([&chest](ChestState now) {
+            if (now != ChestState::Opening) return;
+            EXPECT_EQ(chest.TryResolve<IItemSpeedUpChest>()->LeftTime(), base::TimeSpan::FromSeconds(30));
+        });
         ChestOf(chest).TryOpen();
         EXPECT_EQ(user_->brownChestTutorial, step.TutorialWhileOpening);
         Skip(step.Seconds - 1);

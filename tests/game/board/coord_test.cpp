@@ -54,6 +54,13 @@ TEST(Coord, FindsEveryOtherCellFromEverywhere) {
         }
 }
 
+TEST(Coord, ReadsCellsFromNumbers) {
+    EXPECT_THAT(Coord::FromArrayYX(std::vector{8, 6, 0, 3, 5}), ElementsAre(Coord{6, 8}, Coord{3, 0}));
+    for (const Coord cell : {Coord{6, 8}, Coord{0, 3}})
+        EXPECT_EQ(Coord::FromHashCode(cell.GetHashCode()), cell);
+    EXPECT_EQ((Coord{2, 3} + (Offset{1, 0} + Offset{0, -1})), (Coord{3, 2}));
+}
+
 TEST(Coord, RefusesAnUnknownArea) {
     EXPECT_THROW((Coord{0, 0}.GetNear(static_cast<AreaType>(7))), std::invalid_argument);
 }

@@ -108,6 +108,26 @@ TEST_F(HudTest, AnotherRequestTakesThePlaceOfTheFirst) {
     EXPECT_THAT(done, ElementsAre("second", "fourth"));
 }
 
+TEST_F(HudTest, ADialogTellsWhetherItWasConfirmed) {
+    int confirmed = 0, ended = 0;
+    const auto ask = [&] {
+        auto answer = UIViewDialog::Instance->DialogObservable("news", "UINameKey_Language")
+                          .Subscribe([&](base::Unit) { ++confirmed; }, [&] { ++ended; });
+        game.Advance(1);
+        return answer;
+    };
+    const auto first = ask();
+    game.Tap("Dialog/Panel/ButtonOK");
+    game.Advance(1);
+    EXPECT_EQ(confirmed, 1);
+    EXPECT_EQ(ended, 1);
+    const auto second = ask();
+    game.Back();
+    game.Advance(1);
+    EXPECT_EQ(confirmed, 1);
+    EXPECT_EQ(ended, 2);
+}
+
 TEST_F(HudTest, TheLobbysButtonsMakeRoomForViewsAndComeBackToTheirPlaces) {
     const auto place = [this] { return game.Need("BoardButton").GetTransform().WorldPosition(); };
     const engine::Vec2 home = place();

@@ -9,7 +9,6 @@
 #include "game/board/services/item_chest_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_numbers.h"
-#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -59,12 +58,13 @@ void ItemChest::TryOpen() {
         !item_.Coord().Coord())
         return;
     saved_.CumulativeTime = StartTime();
+    if (!IsFinishTutorial()) {  // before anyone asks how long it takes
+        if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
+        if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
+    }
     chests.SetOpeningChest(this);
     saved_.State.SetValue(QX::ChestState::Opening);
     AddNotification(true);
-    if (IsFinishTutorial()) return;
-    if (row_.Name == FirstBlueChest) tutorial_ = FirstChests::BlueIsOpening;
-    if (row_.Name == FirstBrownChest) tutorial_ = FirstChests::AreOver;
 }
 
 // Opening one of the first two chests ends the short time for all of them, so it has to start near its end.
@@ -79,6 +79,7 @@ void ItemChest::HandlerProcess(float deltaTime) {
     saved_.CumulativeTime += deltaTime;
     const Wait opening = Opening();
     if (opening.Left() <= 0) return FinishOpening();
+    AddNotification(true);
     progress_.SetValue(opening.Done / opening.Total);
     activeProgress_.SetValue(true);
     item_.Services().Chest.SetOpeningChest(this);  // it may have been opening when the board was left
@@ -114,11 +115,11 @@ void ItemChest::SpeedUp() {
 
 void ItemChest::AddNotification(bool onOff) {
     NotificaltionLocal& notification = item_.Services().User.Notification;
-    const base::TimeSpan left = LeftTime();
+    const float left = Opening().Left();
     if (!onOff)
         notification.notifications.Remove(static_cast<int>(LocalPushType::Chest));
-    else if (left > base::TimeSpan())
-        notification.AddNotification(LocalPushType::Chest, TimeUtil::Now() + left);
+    else if (left > 0 && ready_.Moves(item_, left))
+        notification.AddNotification(LocalPushType::Chest, ready_.Value());
 }
 
 bool ItemChest::HasScriptedContents() const {

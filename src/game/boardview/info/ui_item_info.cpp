@@ -120,12 +120,17 @@ void UIItemInfo_Unlock::SetArrow(bool shown) {
     SetShown(arrow_, shown);
 }
 
+void UIItemInfo_Unlock::SetCoin(bool shown) {
+    SetShown(coin_, shown);
+}
+
 const base::MemberTable& UIItemInfo_Unlock::Members() {
     static const base::MemberTable table = base::MembersOf<UIItemInfo_Unlock>()
                                                .Add("Item", &UIItemInfo_Unlock::item_)
                                                .Add("Question", &UIItemInfo_Unlock::question_)
                                                .Add("Select", &UIItemInfo_Unlock::select_)
                                                .Add("Arrow", &UIItemInfo_Unlock::arrow_)
+                                               .Add("Coin", &UIItemInfo_Unlock::coin_)
                                                .Add("Index", &UIItemInfo_Unlock::index_)
                                                .Table();
     return table;

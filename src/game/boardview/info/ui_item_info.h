@@ -49,6 +49,7 @@ class UIItemInfo_Unlock final : public engine::Component {
     void SetOnlyView(ItemType type);  // known or not
     void SetSelect(bool selected);
     void SetArrow(bool shown);  // to the next tile of the row
+    void SetCoin(bool shown);   // there are coins to be had here
     engine::Vec2 GetIconPos() const { return item_->GetTransform().WorldPosition(); }
 
     static const base::MemberTable& Members();
@@ -58,7 +59,7 @@ class UIItemInfo_Unlock final : public engine::Component {
     void Show(ItemType type, bool isKnown);
 
     engine::Ref<engine::Image> item_;
-    engine::Ref<engine::Object> question_, select_, arrow_;  // the last two are optional
+    engine::Ref<engine::Object> question_, select_, arrow_, coin_;  // the last three are optional
     engine::Ref<engine::Text> index_;
     ItemCollectionManager* collection_ = nullptr;
 };

@@ -83,24 +83,30 @@ void UIViewItemInfo::SetList() {
         tile.SetView(itemTypes_[i]);
         tile.SetSelect(itemTypes_[i] == currentItemType_);
         tile.SetArrow(i + 1 < count && (i + 1) % 4 != 0);
+        tile.SetCoin(HoldsCoins(itemTypes_[i]));
     });
     SetRows(*items_, count, 4, 220);
     itemFromItems_->SetView(currentCategory_, itemTypes_);
+}
+
+bool UIViewItemInfo::HoldsCoins(ItemType type) const {
+    return collection_->HasCollection(type) && !collection_->HasCollectionReward(type);
 }
 
 // Coins for having found one level.
 void UIViewItemInfo::OnInfoUnlockButtonClicked(int index) {
     if (index >= std::ssize(itemTypes_)) return GameUtils::Error("UIViewItemInfo 타입 카운트 에러");
     const ItemType type = itemTypes_[static_cast<size_t>(index)];
-    if (!collection_->HasCollection(type) || collection_->HasCollectionReward(type)) return;
+    if (!HoldsCoins(type)) return;
     events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::CoinCollection);
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_coin);
     const int coins = DataItem::GetData(type)->InfoUnlockCoin;
     FundManager::Instance->AddGold(coins, CoinEarnedBy::ETC);
     collection_->AddCollectionReward(type);
-    GetEffectManager::Instance->Get(
-        GetCoinType(coins), items_->Child(static_cast<size_t>(index)).Need<UIItemInfo_Unlock>().GetIconPos());
+    auto& tile = items_->Child(static_cast<size_t>(index)).Need<UIItemInfo_Unlock>();
+    tile.SetCoin(false);
+    GetEffectManager::Instance->Get(GetCoinType(coins), tile.GetIconPos());
 }
 
 // --- The reward for all of it ---------------------------------------------------------------------------

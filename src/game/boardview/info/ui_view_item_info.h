@@ -45,6 +45,7 @@ class UIViewItemInfo final : public UIViewBase {
     void OnProductedListBGClicked();
     void OnGetRewardButtonClicked();
 
+    bool HoldsCoins(ItemType type) const;
     bool CanClaim() const;  // the reward for the whole chain
     void SetReward();
     void SetList();

@@ -24,7 +24,9 @@ void MonoFacadeTimer::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
 }
 
 void MonoFacadeTimer::OnFixedUpdate() {
-    image_->SetFillAmount(ItemProductProgressExtensions::Progress(*productProgress_));
+    const float progress = ItemProductProgressExtensions::Progress(*productProgress_);
+    image_->SetFillAmount(progress);
+    hand_->GetTransform().SetRotation(-360 * progress);
 }
 
 void MonoFacadeTimer::Show() {
@@ -48,8 +50,10 @@ void MonoFacadeTimer::OnDisabled() {
 }
 
 const base::MemberTable& MonoFacadeTimer::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeTimer>().Add("Image", &MonoFacadeTimer::image_).Table();
+    static const base::MemberTable table = base::MembersOf<MonoFacadeTimer>()
+                                               .Add("Image", &MonoFacadeTimer::image_)
+                                               .Add("Hand", &MonoFacadeTimer::hand_)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(MonoFacadeTimer)

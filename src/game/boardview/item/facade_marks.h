@@ -30,6 +30,7 @@ class MonoFacadeTimer final : public FacadePart, public IMergeItemFacadeInitiali
     void Hide();
 
     engine::Ref<engine::Image> image_;
+    engine::Ref<engine::Object> hand_;
     const std::vector<IItemProductProgress*>* productProgress_ = nullptr;
 };
 

@@ -49,7 +49,7 @@ ENGINE_COMPONENT(MonoFacadeVisible)
 
 void MonoFacadeLock::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     const MergeItemLocal& saved = *item.ItemLocal();
-    imageIcon_->SetColor(saved.Lock ? engine::Color{0.5f, 0.5f, 0.5f} : engine::Color::White());
+    imageIcon_->SetColor(saved.Lock ? engine::Color{0.75f, 0.75f, 0.75f} : engine::Color::White());
     GetObject().SetActive(saved.Lock && saved.Visibility == ItemVisibility::Visible);
 }
 

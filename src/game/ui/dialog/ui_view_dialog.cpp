@@ -26,18 +26,32 @@ void DialogBase::Fill(std::string_view termMsg, std::string_view termTitle, std:
     Show();
     clearUiStack_ = clearUiStack;
     onOK_ = std::move(onOK);
+    EndAnswer();
+}
+
+base::Observable<base::Unit> DialogBase::Answer() {
+    return answer_.AsObservable();
+}
+
+void DialogBase::EndAnswer() {
+    std::exchange(answer_, {}).Complete();
 }
 
 void DialogBase::OnClickOK() {
     const auto onOK = std::exchange(onOK_, {});
+    auto answer = std::exchange(answer_, {});
     if (clearUiStack_) ClearStack();
     Hide();
     if (onOK) onOK();
+    answer.Emit();
+    answer.Complete();
 }
 
 void DialogBase::OnStartHide() {
     UIViewBase::OnStartHide();
-    if (!IsCovered()) onOK_ = {};
+    if (IsCovered()) return;
+    onOK_ = {};
+    EndAnswer();
 }
 
 const base::MemberTable& DialogBase::Members() {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string_view>
+#include <utility>
 
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
@@ -21,14 +22,18 @@ class DialogBase : public UIViewBase {
     void Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
               bool buttonEnable, bool clearUiStack, std::function<void()> onOK);
     void OnStartHide() override;
+    // Of this showing: one value when OK is pressed, then the end; closed in another way, only the end.
+    base::Observable<base::Unit> Answer();
 
   private:
     void OnClickOK();
+    void EndAnswer();
 
     engine::Ref<engine::Button> buttonOK_;
     engine::Ref<engine::Text> textMsg_, textTitle_, textOK_;
     bool clearUiStack_ = false;
     std::function<void()> onOK_;
+    base::Subject<base::Unit> answer_;
 };
 
 // A message to be read.
@@ -39,6 +44,13 @@ class UIViewDialog final : public DialogBase {
     void DialogForget(std::string_view termMsg, std::string_view termTitle,
                       std::string_view termOK = "Dialog_OK", bool buttonEnable = true,
                       bool clearUiStack = false, std::function<void()> onOK = {});
+
+    base::Observable<base::Unit> DialogObservable(std::string_view termMsg, std::string_view termTitle,
+                                                  std::string_view termOK = "Dialog_OK",
+                                                  bool buttonEnable = true, bool clearUiStack = false) {
+        DialogForget(termMsg, termTitle, termOK, buttonEnable, clearUiStack);
+        return Answer();
+    }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -53,6 +65,13 @@ class UIViewRequest final : public DialogBase {
     void DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
                       std::string_view termNO, std::function<void()> onOK, bool buttonEnable = true,
                       bool clearUiStack = false);
+    base::Observable<base::Unit> DialogObservable(std::string_view termMsg, std::string_view termTitle,
+                                                  std::string_view termOK, std::string_view termNO,
+                                                  std::function<void()> onOK = {}, bool buttonEnable = true,
+                                                  bool clearUiStack = false) {
+        DialogForget(termMsg, termTitle, termOK, termNO, std::move(onOK), buttonEnable, clearUiStack);
+        return Answer();
+    }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;

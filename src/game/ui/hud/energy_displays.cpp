@@ -8,6 +8,7 @@
 #include "game/data/save/user_data.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
+#include "game/util/reactive_extensions.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -63,6 +64,14 @@ void UIEnergyBooster::StartObserveEnergy() {
     ShowLeft(seconds + 1);
     countdown_ = GameUtils::createCountDownObservable(seconds).Subscribe(
         [this](float now) { ShowLeft(static_cast<int>(now)); }, [this] { StartObserveEnergy(); });
+}
+
+base::Observable<base::Unit> UIEnergyBooster::GetObservableEnergy() const {
+    const auto& tabs = userData_->Shop.ShopItems;
+    const ShopItemDailyCollection* const tab = tabs.Find("Energy");
+    if (!tab) return ObserveChange(tabs, false);
+    const ShopItemDailyLocal* const offer = tab->Items.Find("EnergyBooster_0");
+    return offer ? offer->PurchaseCount.AsObservable().BatchFrame() : ObserveChange(tab->Items, false);
 }
 
 void UIEnergyBooster::ShowLeft(int seconds) {

@@ -31,6 +31,8 @@ class UIEnergyBooster final : public engine::Component {
   public:
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
+    // At the end of a frame in which the booster's offer was bought or came or went.
+    base::Observable<base::Unit> GetObservableEnergy() const;
 
   private:
     void StartObserveEnergy();

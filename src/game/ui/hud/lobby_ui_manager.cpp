@@ -11,7 +11,7 @@ namespace QX {
 void LobbyUIManager::Construct(base::Container&) {
     Instance = this;
     buttons_ = GetObject().AllInChildren<LobbyButton>();
-    nextFrame_ = base::Scheduler::Current().NextFrame([this] {
+    firstShow_ = base::Scheduler::Current().NextFrame([this] {
         UpdatePositions();
         Show(LobbyBtnType::Default, 0.5f);
     });

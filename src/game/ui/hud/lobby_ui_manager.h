@@ -40,7 +40,7 @@ class LobbyUIManager final : public engine::Component {
     std::vector<LobbyButton*> buttons_;
     LobbyBtnType current_ = LobbyBtnType::Default;
     KeyStack<LobbyBtnType> uiStack_;
-    base::Subscription return_, nextFrame_;
+    base::Subscription return_, nextFrame_, firstShow_;
 };
 
 }  // namespace QX

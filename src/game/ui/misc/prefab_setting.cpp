@@ -3,14 +3,22 @@
 #include <algorithm>
 #include <string>
 
-#include "engine/core/object.h"
+#include "engine/core/app.h"
 
 namespace QX {
 
-engine::Object* PrefabSetting::SpawnPool(PrefabType prefabType, engine::Object& parent) {
+static std::string PathOf(PrefabType prefabType) {
     std::string path(base::NameOf(prefabType));
     std::ranges::replace(path, '_', '/');
-    return ScenePool::Spawn(path, parent);
+    return path;
+}
+
+const engine::Template* PrefabSetting::GetPrefab(PrefabType prefabType) {
+    return engine::App::Instance()->Templates().Find(PathOf(prefabType));
+}
+
+engine::Object* PrefabSetting::SpawnPool(PrefabType prefabType, engine::Object& parent) {
+    return ScenePool::Spawn(PathOf(prefabType), parent);
 }
 
 engine::Object* PrefabSetting::SpawnPool(PrefabType prefabType, engine::Vec2 worldPosition, float rotation,

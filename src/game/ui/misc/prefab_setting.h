@@ -13,6 +13,7 @@ BASE_ENUM(PrefabType, PREFAB_TYPES)
 // there is no such template.
 namespace PrefabSetting {
 
+const engine::Template* GetPrefab(PrefabType prefabType);
 engine::Object* SpawnPool(PrefabType prefabType, engine::Object& parent);
 engine::Object* SpawnPool(PrefabType prefabType, engine::Vec2 worldPosition, float rotation,
                           engine::Object& parent);

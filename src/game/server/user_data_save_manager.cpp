@@ -1,8 +1,9 @@
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 
 #include "base/json.h"
 #include "engine/core/app.h"
 #include "game/data/save/user_data_extensions.h"
+#include "game/server/save_gate.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "game/util/reactive_extensions.h"
@@ -66,7 +67,7 @@ void UserDataSaveManager::Initialize() {
     if (engine::App* app = engine::App::Instance())
         SaveWhenLeft(app->Paused(), app->Focused(), app->Quitting());
     sceneDisposable_ += base::Interval(AutoSaveSeconds).Subscribe([this](const auto&) {
-        if (EnableAutoSave) Save();
+        if (SaveGate::Instance().MaySaveByItself()) Save();
     });
 }
 
@@ -85,7 +86,8 @@ void UserDataSaveManager::Save() {
 }
 
 void UserDataSaveManager::Save(const UserData& userData) {
-    if (Instance != nullptr && Instance->isReplaced_ && &userData == &Instance->userData_) return;
+    const bool isPlayed = Instance != nullptr && &userData == &Instance->userData_;
+    if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return;
     Save(UserDataExtensions::ToJson(userData));
 }
 
@@ -97,7 +99,7 @@ bool UserDataSaveManager::Save(const std::string& json) {
 
 bool UserDataSaveManager::Replace(const std::string& json) {
     if (!Save(json)) return false;
-    if (Instance != nullptr) Instance->isReplaced_ = true;
+    SaveGate::Instance().Settle(SaveState::Replaced);
     return true;
 }
 
@@ -130,8 +132,10 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
         GameUtils::LogException("Reading the stored document failed");
         hasUnreadableText_ = true;
     }
-    hasLostSaveData_ = data == nullptr;
-    if (data == nullptr) data = InitUserData();
+    if (data == nullptr) {
+        SaveGate::Instance().Settle(SaveState::DocumentLost);
+        data = InitUserData();
+    }
     if (init) data->Init();
     return data;
 }
@@ -147,6 +151,15 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
         ProtectUnreadable(text);
         return nullptr;
     }
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::LoadServerCopy(std::string_view json) {
+    return json.empty() || json == "null" ? nullptr : Load(json);
+}
+
+bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
+    return !json.empty() && json != "null" &&
+           ViewOf<DataVersionJson>(json, "DataVersionJson").DataVersion > UserData::CompatibleDataVersion;
 }
 
 bool UserDataSaveManager::ExistSaveData() {

@@ -9,8 +9,9 @@
 #include <variant>
 
 #include "base/scheduler.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
+#include "game/server/save_gate.h"
 #include "game/util/toast_helper.h"
 #include "platform/key_value_store.h"
 #include "platform/reports.h"
@@ -55,7 +56,10 @@ class MemoryStore : public platform::KeyValueStore {
 
 class UserDataSaveTest : public SaveFixture {
   protected:
-    UserDataSaveTest() { platform::KeyValueStore::SetDevice(&store); }
+    UserDataSaveTest() {
+        platform::KeyValueStore::SetDevice(&store);
+        SaveGate::Instance().Settle(SaveState::NotCompared);
+    }
     ~UserDataSaveTest() override {
         platform::KeyValueStore::SetDevice(nullptr);
         UserIdManager::ReloadDomain();
@@ -72,11 +76,9 @@ TEST_F(UserDataSaveTest, ADamagedTextIsNeverLost) {
     const auto data = UserDataSaveManager::Load(true);
     EXPECT_EQ(UserData::Instance, data.get());
     EXPECT_EQ(data->Jewel.Value(), 100);
-    EXPECT_TRUE(UserDataSaveManager::HasLostSaveData());
+    EXPECT_EQ(SaveGate::Instance().State(), SaveState::DocumentLost);
     UserDataSaveManager::Save(*data);
     EXPECT_EQ(store.FindText("UserData.unreadable1"), damaged);
-    UserDataSaveManager::Load(true);
-    EXPECT_FALSE(UserDataSaveManager::HasLostSaveData());
 }
 
 TEST_F(UserDataSaveTest, WithoutRoomADamagedTextStaysWhereItIs) {
@@ -124,9 +126,12 @@ TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndEveryTenMinutes) {
     EXPECT_EQ(savesDuring([&] { paused.Emit(true), focused.Emit(false); }), 1) << "both in one frame";
     EXPECT_EQ(savesDuring([&] { paused.Emit(false), focused.Emit(true); }), 0);
     EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 1);
-    manager.EnableAutoSave = false;
-    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 0);
-    EXPECT_EQ(savesDuring([&] { focused.Emit(false); }), 1);
+    {
+        const auto hold = SaveGate::Instance().Hold();
+        EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 0);
+        EXPECT_EQ(savesDuring([&] { focused.Emit(false); }), 1);
+    }
+    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 1);
 
     UserDataSaveManager::Replace(R"({"Gold":77})");
     EXPECT_EQ(savesDuring([&] { quitting.Emit(), manager.Save(); }), 0);
@@ -164,7 +169,7 @@ TEST_F(UserDataSaveTest, SurvivesBeingKilledWhileItSaves) {
         EXPECT_FALSE(opened.DamagedCopy);
         platform::KeyValueStore::SetDevice(opened.Store.get());
         EXPECT_GT(UserDataSaveManager::Load(false)->Gold.Value(), 0);
-        EXPECT_FALSE(UserDataSaveManager::HasLostSaveData());
+        EXPECT_NE(SaveGate::Instance().State(), SaveState::DocumentLost);
         platform::KeyValueStore::SetDevice(&store);
     }
     std::filesystem::remove_all(folder);

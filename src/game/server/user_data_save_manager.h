@@ -12,7 +12,7 @@
 
 namespace QX {
 
-// Keeps the player's document on the device: writes it when the game is left and every ten minutes, and reads
+// Keeps the player's document on the device: writes it when the game is left and every ten minutes, as far as the SaveGate allows, and reads
 // it for the title and for the game scene. A text that cannot be read is put aside before anything is written
 // in its place.
 class UserDataSaveManager : public base::IInitializable {
@@ -23,7 +23,6 @@ class UserDataSaveManager : public base::IInitializable {
     UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable);
     ~UserDataSaveManager() override;
 
-    bool EnableAutoSave = true;  // for the ten minutes only; leaving the game always saves
     void Initialize() override;
     // What Initialize does with the events of the application.
     void SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
@@ -32,7 +31,7 @@ class UserDataSaveManager : public base::IInitializable {
     void Save();
     static void Save(const UserData& userData);
     static bool Save(const std::string& json);
-    // Stores another document on the way back to the title. The one that the scene holds is not saved any
+    // Stores another document on the way back to the title. The one that the scene holds is saved nowhere any
     // more, so that a pause before the scene ends cannot write it over the new one.
     static bool Replace(const std::string& json);
 
@@ -43,9 +42,10 @@ class UserDataSaveManager : public base::IInitializable {
     static std::unique_ptr<UserData> Load(const char* json) { return Load(std::string_view(json)); }
     static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
     static bool ExistSaveData();
-    // Whether the last Load(bool) found a document that it could not read. Nobody may then send the new
-    // player's document to the server before a login has compared the two.
-    static bool HasLostSaveData() { return hasLostSaveData_; }
+
+    // The document that a login brings; null when the server has none, or one that nobody can read.
+    static std::unique_ptr<UserData> LoadServerCopy(std::string_view json);
+    static bool IsFromNewerProgram(std::string_view json);
 
     // Looks into a stored document without trusting the rest of it. 0 and the minimum when they fail.
     static int GetSaveUserDataVersion();
@@ -57,8 +57,6 @@ class UserDataSaveManager : public base::IInitializable {
 
     UserData& userData_;
     SceneDisposable& sceneDisposable_;
-    bool isReplaced_ = false;
-    static inline bool hasLostSaveData_ = false;
     static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
 };
 
