@@ -12,7 +12,7 @@ namespace QX {
 // The one way to advertisements. The first network that has one shows it; the game is silent meanwhile.
 class AdNetworkManager final : public IAdNetworkManager {
   public:
-    static AdNetworkManager& Instance();      // of the process
+    static AdNetworkManager& Instance();       // of the process
     static void RuntimeInit() { Instance(); }  // so that the first advertisement is loaded early
 
     bool ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) override;
