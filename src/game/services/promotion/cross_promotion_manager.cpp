@@ -1,4 +1,4 @@
-#include "game/services/cross_promotion_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
 
 #include <algorithm>
 #include <memory>
@@ -17,10 +17,12 @@ CrossPromotionManager& CrossPromotionManager::Instance() {
     return *instance;
 }
 
-void CrossPromotionManager::ReloadDomain() { instance.reset(); }
+void CrossPromotionManager::ReloadDomain() {
+    instance.reset();
+}
 
-void CrossPromotionManager::Init(const std::string& appKey, const std::string& cmd, const std::string& platform,
-                                 CROSS_PROMOTION_DISPLAY_PLACE creative) {
+void CrossPromotionManager::Init(const std::string& appKey, const std::string& cmd,
+                                 const std::string& platform, CROSS_PROMOTION_DISPLAY_PLACE creative) {
     appkey_ = appKey;
     creative_ = creative;
     if (appKey.empty()) return;

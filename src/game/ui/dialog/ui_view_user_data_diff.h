@@ -2,7 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/view.h"
-#include "game/boot/title/view_user_data.h"
+#include "game/ui/dialog/view_user_data.h"
 
 namespace QX {
 

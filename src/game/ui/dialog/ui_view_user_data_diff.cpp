@@ -1,4 +1,4 @@
-#include "game/boot/title/ui_view_user_data_diff.h"
+#include "game/ui/dialog/ui_view_user_data_diff.h"
 
 #include "engine/core/fields.h"
 

@@ -1,4 +1,4 @@
-#include "game/boot/title/view_user_data.h"
+#include "game/ui/dialog/view_user_data.h"
 
 #include "base/format.h"
 #include "engine/core/fields.h"
