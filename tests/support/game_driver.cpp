@@ -58,7 +58,7 @@ GameDriver::~GameDriver() {
 engine::App& GameDriver::App() {
     if (!app_) {
         QX::GameOptions options;
-        options.dataFolder = dataFolder_;
+        options.dataFolder = DataFolder();
         options.settings = settings_;
         options.screen = screen_;
         options.width = width_;
@@ -84,12 +84,17 @@ void GameDriver::SkipTutorial() {
 void GameDriver::PlaceSave(const std::string& document) {
     if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
     End();
-    Probe().placeSave(dataFolder_, document);
+    Probe().placeSave(DataFolder(), document);
 }
 
 void GameDriver::Set(const std::string& key, const std::string& value) {
     End();
     settings_[key] = value;
+}
+
+void GameDriver::UseDevice(const std::string& name) {
+    End();
+    device_ = name;
 }
 
 void GameDriver::SetWindow(int width, int height) {
@@ -102,6 +107,8 @@ GameServer& GameDriver::Server() {
     if (!server_) {
         server_ = std::make_unique<GameServer>();
         Set("GameServer", server_->Address());
+        Set("SignInServer", server_->Address());
+        Set("CrossPromotionServer", server_->Address());
     }
     return *server_;
 }

@@ -39,11 +39,13 @@ class GameDriver {
     void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
+    void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
+    void Step(double seconds);     // the same in one frame, however long
     // Runs frames until it holds; fails after so many seconds.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
@@ -75,10 +77,9 @@ class GameDriver {
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
     std::string Log();                                // since the last call
-    const std::string& DataFolder() const { return dataFolder_; }
+    std::string DataFolder() const { return dataFolder_ + "/" + device_; }
 
   private:
-    void Step(double seconds);
     void End();
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);
@@ -88,7 +89,8 @@ class GameDriver {
 
     engine::Screen screen_;
     engine::Vec2 finger_;  // where it was last
-    std::string dataFolder_;
+    std::string dataFolder_;  // with a folder for each device
+    std::string device_ = "first";
     std::map<std::string, std::string> settings_;
     int width_ = 540, height_ = 960;
     std::deque<std::string> log_;

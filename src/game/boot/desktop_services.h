@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "platform/help_desk.h"
 #include "platform/notifications.h"
 
 namespace QX {
@@ -15,6 +18,7 @@ class DesktopServices {
 
   private:
     platform::DesktopNotifications notifications_;
+    std::optional<platform::WebHelpDesk> helpDesk_;
 };
 
 }  // namespace QX

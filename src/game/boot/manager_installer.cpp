@@ -19,6 +19,7 @@
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
+#include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_listener.h"
@@ -37,12 +38,13 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>().Needs<UserData>();
-    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
+    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
     scene.Single<EventQuestManager, IEventQuestManager>();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
+    scene.Single<QuestInfo, IQuestInfo>().AtOnce();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()

@@ -4,8 +4,8 @@
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/user_data_save_manager.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 
 namespace QX {

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/ui/view.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/data/tables/table.h"
+#include "game/ui/view/ui_view_name.h"
 
 namespace QX {
 
@@ -11,6 +13,10 @@ static int PurchasesOf(const ShopLocal& shop, const ShopRow& row) {
     if (!shop.ShopItems.ContainsKey(row.TabID)) return 0;
     const auto& items = shop.ShopItems.At(row.TabID).Items;
     return items.ContainsKey(row.Key) ? items.At(row.Key).PurchaseCount.Value() : 0;
+}
+
+bool ShopManager::IsOpen() const {
+    return engine::UIView::Find(UIViewName::Shop) != nullptr;
 }
 
 int ShopManager::GetPurchasableCount(const std::string& shopKey) const {

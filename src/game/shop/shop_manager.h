@@ -12,6 +12,7 @@ class ShopManager final : public IShop {
   public:
     explicit ShopManager(UserData& userData) : userData_(userData) {}
 
+    bool IsOpen() const override;
     // In the present period; 1 when there is no limit.
     int GetPurchasableCount(const std::string& shopKey) const override;
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/task.h"
 #include "engine/core/object.h"
 
 namespace QX {
@@ -26,5 +27,8 @@ class IHomeMap {
     // The timed event has begun, changed or ended: its mark follows.
     virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };
+
+// Ends the game scene, the map first, and begins anew with the title. For Life::Process: the scene ends on the way.
+base::Task<> LoadTitleScene();
 
 }  // namespace QX

@@ -37,11 +37,11 @@ struct IQuestProgress {
 struct IMainQuests {
     static inline IMainQuests* Instance = nullptr;
     virtual ~IMainQuests() = default;
-    virtual int GetQuestCount() const = 0;                              // open ones
+    virtual int GetQuestCount() const = 0;  // open ones
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
     virtual const base::ReactiveProperty<bool>& InitializeComplete() const = 0;
-    virtual bool IsQuestComplete(int questId) const = 0;                // all that it needs is there
-    virtual bool IsQuestClear(int questId) const = 0;                   // it was handed in
+    virtual bool IsQuestComplete(int questId) const = 0;                         // all that it needs is there
+    virtual bool IsQuestClear(int questId) const = 0;                            // it was handed in
     virtual base::Observable<bool> ObservableQuestClear(int questId) const = 0;  // with the present answer
     virtual bool CompleteQuest(int questId) = 0;
     // For developers: whatever the quest needs, and without taking it.
@@ -50,8 +50,8 @@ struct IMainQuests {
     virtual void OpenQuest(int questId) = 0;
 };
 
-// The wishes of a board as the customers above it show them. Who has some for his board enters himself in OfBoard
-// while the game scene lives; the other boards show those of the main one.
+// The wishes of a board as the customers above it show them. Who has some for his board enters himself in
+// OfBoard while the game scene lives; the other boards show those of the main one.
 struct ICustomerQuests {
     struct Wish {
         std::string Actor;  // the customer's picture
@@ -121,13 +121,6 @@ struct DialogueFinish {
     int Group = 0;
 };
 
-// The tutorial's pointing hand, where others need it.
-struct ITutorialHand {
-    static inline ITutorialHand* Instance = nullptr;
-    virtual ~ITutorialHand() = default;
-    virtual void PointAt(engine::Object& target) = 0;  // until the next view or screen
-};
-
 // --- Shop -----------------------------------------------------------------------------------------------
 
 enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
@@ -140,6 +133,7 @@ struct DataRewardsInfo {
 struct IShop {
     static inline IShop* Instance = nullptr;
     virtual ~IShop() = default;
+    virtual bool IsOpen() const { return false; }  // whether the player can go there
     virtual int GetPurchasableCount(const std::string& /*shopKey*/) const { return 0; }  // 1: no limit
     virtual int GetCurrentCurrency(Currencies) const { return 0; }
     virtual void ConsumeCurrency(Currencies, int /*amount*/) {}

@@ -8,8 +8,8 @@
 #include "game/data/enums/item_type.h"
 #include "game/ui/neighbours.h"
 
-// What the quest list and the quest views show: snapshots, made anew by the owner of the quest whenever a view
-// opens.
+// What the quest list and the quest views show: snapshots, made anew by the owner of the quest whenever a
+// view opens.
 namespace QX {
 
 class QuestProgress : public IQuestProgress {
@@ -59,7 +59,8 @@ class QuestProgressItem : public QuestProgress {
 // Reach a level.
 class QuestProgressLevel : public QuestProgress {
   public:
-    QuestProgressLevel(int id, int levelCur, int levelGoal, std::string type = {}, std::string targetEvent = {})
+    QuestProgressLevel(int id, int levelCur, int levelGoal, std::string type = {},
+                       std::string targetEvent = {})
         : QuestProgress(id, std::move(type)),
           LevelCur(levelCur),
           LevelGoal(levelGoal),
@@ -77,6 +78,16 @@ struct ICustomQuestProgress {
     virtual ~ICustomQuestProgress() = default;
     virtual std::string AreaKey() const = 0;
     virtual int ObjIndex() const = 0;
+};
+
+// What the entries of a timed event add: how it is called, and its mark on the grounds.
+struct ILocalEventProgress {
+    virtual ~ILocalEventProgress() = default;
+    virtual std::string NameKey() const = 0;
+    virtual std::string DescKey() const = 0;
+    virtual std::string AreaKey() const = 0;
+    virtual int ObjIndex() const = 0;
+    virtual bool IsReward() const = 0;  // it is over, and its reward waits
 };
 
 }  // namespace QX

@@ -43,7 +43,13 @@ TEST(QuestOpeningTest, OpensByLevelAndGroup) {
         {"two groups of other levels keep all away", 3, {61, 71}, {}, 0, {61, 71}, {}},
         {"six are enough", 3, {31, 32, 33, 41, 42, 43}, {}, 0, {}, {}},
         {"five leave room for one", 3, {31, 32, 41, 42, 43}, {33}, 3, {31, 32, 41, 42, 43, 34}, {}},
-        {"done ones come back, three of a group", 2, {}, {11, 12, 13, 14, 31, 32, 33, 34}, 1, {31, 32, 33}, {31, 32, 33}},
+        {"done ones come back, three of a group",
+         2,
+         {},
+         {11, 12, 13, 14, 31, 32, 33, 34},
+         1,
+         {31, 32, 33},
+         {31, 32, 33}},
         {"but not those that opened a feature", 4, {}, {1040, 61, 71}, 7, {61}, {61}},
     };
     for (const Case& it : cases) {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "base/message_broker.h"
+#include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "tests/support/game_driver.h"
 
@@ -62,6 +63,42 @@ TEST_F(QuestsTest, WhoIsThroughWithTheFirstLevelGoesOnWithTheSecond) {
     EXPECT_EQ(Quests().GetQuestCount(), 0);
     Player().Level.SetValue(2);
     EXPECT_GT(Quests().GetQuestCount(), 0);
+}
+
+namespace {
+
+struct PlantedQuest final : QuestProgressItem, ICustomQuestProgress {
+    PlantedQuest() : QuestProgressItem(1, {{.Type = trowel, .Cur = 1, .Goal = 1}}, "Custom") {}
+    std::string AreaKey() const override { return "Bed"; }
+    int ObjIndex() const override { return 2; }
+};
+
+struct Grounds final : ICustomQuests {
+    Grounds() { Instance = this; }
+    ~Grounds() override { Instance = nullptr; }
+    const base::ReactiveProperty<int>& CompleteCount() const override { return count; }
+    std::vector<ItemType> GetReward(int) const override { return {ItemType::Energy_01}; }
+    bool CompleteQuest(int, const std::string& mapArea, int index) override {
+        completed.push_back(mapArea + std::to_string(index));
+        return true;
+    }
+    base::ReactiveProperty<int> count;
+    std::vector<std::string> completed;
+};
+
+}  // namespace
+
+TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped) {
+    Start();
+    Grounds grounds;
+    IQuestInfo::Instance->Show(std::make_shared<PlantedQuest>());
+    game_.Advance(1);
+    game_.Tap("QuestInfoItem/Panel/Complete");
+    game_.Frames(2);
+    if (game_.Find("QuestInfoItem/Panel/Complete")) game_.Tap("QuestInfoItem/Panel/Complete");
+    game_.Advance(1);
+    EXPECT_THAT(grounds.completed, ElementsAre("Bed2"));
+    EXPECT_EQ(game_.Find("QuestInfoItem"), nullptr) << "the view has closed";
 }
 
 TEST(QuestPassRateTest, CountsStartsAndTheGameStartsBetween) {

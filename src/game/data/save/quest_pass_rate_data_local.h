@@ -22,7 +22,8 @@ struct QuestPassRateDataLocal {
         static const base::MemberTable& Members();
     };
 
-    std::map<MergeBoardIdent, int> CategoryRepeatCount;  // only the timed event's quests are run through again
+    std::map<MergeBoardIdent, int>
+        CategoryRepeatCount;  // only the timed event's quests are run through again
     std::vector<Data> Datas;
     base::UnknownMembers Unknown;
 

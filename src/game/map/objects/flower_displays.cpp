@@ -39,7 +39,7 @@ base::Task<> ChangeableFlowerInventoryObj::Observe() {
 
 void ChangeableFlowerInventoryObj::SetSprite(const IFlowerBag::Content& content) {
     const engine::Sprite* flower =
-        content.Count > 0 ? AtlasSetting::GetLobbyObject(base::NameOf(content.Type)) : nullptr;
+        content.Count > 0 ? AtlasSetting::GetItemIcon(content.Type) : nullptr;
     for (size_t i = 0; i < mainRenderers_.size(); ++i)
         mainRenderers_[i]->SetSprite(static_cast<int>(i) < content.Count ? flower : nullptr);
 }

@@ -2,13 +2,13 @@
 
 #include "game/board/data_item_utils.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/user_data_save_manager.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_unit.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/util/debug.h"
 

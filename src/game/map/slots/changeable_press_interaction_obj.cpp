@@ -13,6 +13,7 @@
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/ui_view_full_dialogue.h"
 #include "game/util/game_time.h"
+#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -147,9 +148,7 @@ void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
 base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row, ChangeableObjData data) {
     const base::TimeSpan whole =
         base::TimeSpan::FromHours(row.ItemDurations[static_cast<size_t>(data.ImageIndex)]);
-    const auto isGrown = [&] {
-        return GameUtils::GetGameTime().ToUniversalTime() - data.SaveTime.ToUniversalTime() >= whole;
-    };
+    const auto isGrown = [&] { return TimeUtil::Since(data.SaveTime, GameUtils::GetGameTime()) >= whole; };
     if (!isGrown()) {
         while (!isGrown()) co_await base::DelayUnscaled(1);
         if (const std::string& effect = row.GetAfterFX(data.ImageIndex); !effect.empty())

@@ -12,6 +12,7 @@
 #include "game/map/story/ui_item_dialogue.h"
 #include "game/reports/app_event_manager.h"
 #include "game/sound/game_sound_manager.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/neighbours.h"
@@ -76,7 +77,7 @@ void UIViewFullDialogue::AskForHold() {
     if (!slot || slot->Index() != DialogueManager::ChangeableTutorialObjIndex) return;
     forceTutorial_ = true;
     touch_->GetObject().SetActive(false);
-    if (ITutorialHand::Instance) ITutorialHand::Instance->PointAt(slot->GetObject());
+    TutorialHandClick::Spawn(slot->GetObject());
     OutGame::Instance->cameraManager->MoveTo(slot->GetObject());
 }
 

@@ -23,8 +23,8 @@ void EventCustomer::Construct(base::Container& scene) {
                            .Where([this](base::Unit) { return IsComplete(); })
                            .First()
                            .Subscribe([this](base::Unit) { base::Start(GetLife(), Complete()); });
-    Subscriptions() += scene.Resolve<ScreenManager>().ScreenState().Changes().Subscribe(
-        [this](ScreenState screen) {
+    Subscriptions() +=
+        scene.Resolve<ScreenManager>().ScreenState().Changes().Subscribe([this](ScreenState screen) {
             if (screen != ScreenState::InGame) GetObject().Destroy();
         });
 }
@@ -43,7 +43,8 @@ void EventCustomer::SetEventId(ICustomerQuests& quests, int questId) {
     if (imageCustomer_->GetSprite()) imageCustomer_->SetNativeSize();
     textRewardCoin_->SetText(std::to_string(wish.Coins));
     for (const auto& [type, count] : wish.Needs) {
-        engine::Object& item = GetScene().GetApp().Templates().Instantiate(*needItem_, *needItemParent_, scene_);
+        engine::Object& item =
+            GetScene().GetApp().Templates().Instantiate(*needItem_, *needItemParent_, scene_);
         item.Need<EventNeedItem>().SetData(quests, type, count);
     }
     QuestComplete(IsComplete());

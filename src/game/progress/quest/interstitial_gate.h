@@ -6,8 +6,8 @@
 
 namespace QX {
 
-// Now and then an advertisement follows a fulfilled wish: after two minutes, or with the fifth wish. Never for
-// beginners and for those who have paid.
+// Now and then an advertisement follows a fulfilled wish: after two minutes, or with the fifth wish. Never
+// for beginners and for those who have paid.
 class InterstitialGate {
   public:
     InterstitialGate(UserData& userData, IAdNetworkManager& ads, SceneDisposable& disposable);

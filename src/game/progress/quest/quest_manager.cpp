@@ -8,7 +8,7 @@
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/quest/quest_opening.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
@@ -107,10 +107,13 @@ const MergeBoardLocal& QuestManager::MainBoard() const {
     return *userData_.DictBoardLocals.At(MergeBoardIdent::Main);
 }
 
+static bool IsUsable(const MergeItemPtr& item, ItemType type) {
+    return item && item->ItemType == type && item->IsFree() && item->PossibleBoard;
+}
+
 int QuestManager::GetItemCount(ItemType type) const {
-    return static_cast<int>(std::ranges::count_if(MainBoard().BoardItems, [type](const MergeItemPtr& item) {
-        return item && item->ItemType == type && item->IsFree() && item->PossibleBoard;
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        MainBoard().BoardItems, [type](const MergeItemPtr& item) { return IsUsable(item, type); }));
 }
 
 int QuestManager::Has(const DataQuestItem& need) const {
@@ -138,7 +141,8 @@ bool QuestManager::IsQuestItem(ItemType type) const {
 ICustomerQuests::Wish QuestManager::GetWish(int questId) const {
     const NormalQuestRow* const row = DataQuest::GetData(questId);
     Wish wish{.Actor = row ? row->Actor : "", .Coins = GetRewardGold(questId), .Needs = {}};
-    for (const auto& [need, count] : DataQuest::GetNeedItem(questId)) wish.Needs.emplace_back(need.item, count);
+    for (const auto& [need, count] : DataQuest::GetNeedItem(questId))
+        wish.Needs.emplace_back(need.item, count);
     return wish;
 }
 
@@ -193,7 +197,7 @@ void QuestManager::RemoveMainBoardItem(int questId) {
     if (removed > 0) base::Publish(ItemRemove{});
 }
 
-// Row by row from the top: the open rows come before the closed ones.
+// Row by row from the top.
 int QuestManager::RemoveItems(ItemType type, int count) {
     auto& cells = userData_.DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
     MergeBoardContainer* const live = MergeBoardManager::Instance->BoardContainer().Value();
@@ -201,7 +205,7 @@ int QuestManager::RemoveItems(ItemType type, int count) {
     for (int row = 0; row < cells.Rows(); ++row) {
         for (int column = 0; column < cells.Columns() && removed < count; ++column) {
             const MergeItemPtr item = cells.At(column, row);
-            if (!item || item->ItemType != type || !item->IsFree()) continue;
+            if (!IsUsable(item, type)) continue;
             if (live) live->ItemContainerManager().Remove(item.get());
             cells.At(column, row) = nullptr;  // the live board may be another one
             ++removed;
@@ -215,7 +219,13 @@ void QuestManager::GetReward(int questId) {
     Invalidate::Publish(Invalidate::TargetType::Gold);
 }
 
-void QuestManager::Report(int /*questId*/) {}
+void QuestManager::Report(int questId) {
+    const int completed = quests_.Completed.Count();
+    AppEventManager::ReportProgressQuestFinished(completed - 1);
+    AppEventManager::LogDBEvent(AppEventType::quest_clear);
+    AppEventManager::LogEvent_InGame_QuestClear(completed);
+    AppEventManager::LogEvent_MAIN_TASK(questId);
+}
 
 bool QuestManager::CompleteQuest_Force(int questId) {
     if (IsQuestClear(questId)) return false;
@@ -248,7 +258,8 @@ base::Observable<bool> QuestManager::ObservableHasQuestItem(ItemType type, int c
     return check_.StartWith({}).Map([this, type, count](base::Unit) { return GetItemCount(type) >= count; });
 }
 base::Observable<bool> QuestManager::ObservableQuestClear(int questId) const {
-    return quests_.Completed.ObserveCountChanged(true).Map([this, questId](int) { return IsQuestClear(questId); });
+    return quests_.Completed.ObserveCountChanged(true).Map(
+        [this, questId](int) { return IsQuestClear(questId); });
 }
 
 }  // namespace QX

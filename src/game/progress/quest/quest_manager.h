@@ -17,8 +17,9 @@ class GameSoundManager;
 class ItemCollectionManager;
 class QuestPassRateManager;
 
-// The wishes of the main board's customers: which are open, whether they can be granted now, and granting them.
-// Only the ids are saved; what a wish still lacks is counted on the saved board whenever something changes.
+// The wishes of the main board's customers: which are open, whether they can be granted now, and granting
+// them. Only the ids are saved; what a wish still lacks is counted on the saved board whenever something
+// changes.
 class QuestManager final : public IQuestManager,
                            public IMainQuests,
                            public ICustomerQuests,

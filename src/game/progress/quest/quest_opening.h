@@ -20,7 +20,8 @@ struct QuestState {
 };
 
 // Up to six quests, three of a group, two groups of the player's level; one group alone in the first level.
-// When a level has nothing new left, quests of one of its groups come back, except those that opened a feature.
+// When a level has nothing new left, quests of one of its groups come back, except those that opened a
+// feature.
 QuestOpening ChooseQuests(std::span<const NormalQuestRow> rows, const QuestState& state);
 
 }  // namespace QX

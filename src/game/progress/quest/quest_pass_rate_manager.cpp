@@ -1,5 +1,7 @@
 #include "game/progress/quest/quest_pass_rate_manager.h"
 
+#include "game/reports/app_event_manager.h"
+
 namespace QX {
 
 QuestPassRateManager::~QuestPassRateManager() {
@@ -12,7 +14,8 @@ void QuestPassRateManager::Initialize() {
 }
 
 void QuestPassRateManager::SetStatus(MergeBoardIdent board, int questId, Status status) {
-    records_.SetStatus(board, questId, status);
+    const auto& record = records_.SetStatus(board, questId, status);
+    AppEventManager::LogEvent_QuestPassRate(records_.GetCategoryCount(board), record);
 }
 
 }  // namespace QX
