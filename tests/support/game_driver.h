@@ -57,6 +57,8 @@ class GameDriver {
     // becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
 
+    void EnterGrounds();  // from wherever the player is
+
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);
     void Drag(std::string_view from, std::string_view to);

@@ -5,7 +5,7 @@
 
 namespace QX {
 
-void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shopKey) {
+ShopItemDailyLocal& ShopLocal::DailyItem(const std::string& tab, const std::string& shopKey) {
     if (!ShopItems.ContainsKey(tab)) ShopItems.Set(tab, {});
     auto& items = ShopItems.At(tab).Items;
     if (!items.ContainsKey(shopKey)) {
@@ -13,7 +13,11 @@ void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shop
         item.ShopKey = shopKey;
         items.Set(shopKey, std::move(item));
     }
-    ShopItemDailyLocal& item = items.At(shopKey);
+    return items.At(shopKey);
+}
+
+void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shopKey) {
+    ShopItemDailyLocal& item = DailyItem(tab, shopKey);
     item.PurchaseCount.SetValue(item.PurchaseCount.Value() + 1);
     item.LatestPurchase = GameUtils::GetGameTime().Ticks();
 }
@@ -34,6 +38,17 @@ int ShopLocal::GetPurchaseCount(const std::string& shopKey) const {
 base::DateTime ShopLocal::GetEndTime(const std::string& shopKey) const {
     const ShopItemDailyCollection* tab = FindTab(*this, shopKey);
     return tab == nullptr ? base::DateTime() : tab->End;
+}
+
+void ShopLocal::SetPurchaseCount(const std::string& shopKey, int count) {
+    if (const ShopRow* row = GameTables::Get<ShopRow>(shopKey))
+        DailyItem(row->TabID, shopKey).PurchaseCount.SetValue(count);
+}
+void ShopLocal::SetEndTime(const std::string& shopKey, base::DateTime end) {
+    const ShopRow* row = GameTables::Get<ShopRow>(shopKey);
+    if (row == nullptr) return;
+    if (!ShopItems.ContainsKey(row->TabID)) ShopItems.Set(row->TabID, {});
+    ShopItems.At(row->TabID).End = end;
 }
 
 bool ShopLocal::CheckLimitedPurchase(const std::string& shopKey) const {

@@ -93,8 +93,14 @@ struct ShopLocal {
     // Of an offer's present period: how often it was bought, and its end. Zero when there is none.
     int GetPurchaseCount(const std::string& shopKey) const;
     base::DateTime GetEndTime(const std::string& shopKey) const;
+    // Of an offer of a tab with daily periods.
+    void SetPurchaseCount(const std::string& shopKey, int count);
+    void SetEndTime(const std::string& shopKey, base::DateTime end);
 
     static const base::MemberTable& Members();
+
+  private:
+    ShopItemDailyLocal& DailyItem(const std::string& tab, const std::string& shopKey);  // made when missing
 };
 
 }  // namespace QX
