@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/shop/desktop_store.h"
 #include "platform/notifications.h"
 
 namespace QX {
@@ -15,6 +16,7 @@ class DesktopServices {
 
   private:
     platform::DesktopNotifications notifications_;
+    DesktopStore store_;
 };
 
 }  // namespace QX

@@ -4,7 +4,10 @@
 #include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
+#include "game/data/economy/reward_manager.h"
 #include "game/events/event_quest_manager.h"
 #include "game/events/garden/flower_board_quest_manager.h"
 #include "game/events/garden/flower_garden_factory_quest_manager.h"
@@ -33,7 +36,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>();
-    scene.Single<ShopManager, IShop>().Needs<UserData>();
+    scene.Single<ShopManager, IShop>()
+        .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
