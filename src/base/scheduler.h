@@ -116,7 +116,7 @@ class Scheduler {
     WaitList nextFrame_;
     WaitList nextFixedStep_;
     WaitList endOfFrame_;
-    std::shared_ptr<CallbackList<Tick>> fixedSteps_ = std::make_shared<CallbackList<Tick>>();
+    CallbackList<Tick> fixedSteps_;
 };
 
 }  // namespace base

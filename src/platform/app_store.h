@@ -15,8 +15,8 @@ struct StoreOrder {
     std::string ProductId;
 };
 
-// The app store. Paying and giving are two steps, and the program may end between them: so an order stays open
-// until whoever gave the goods has saved that and closes it.
+// The app store. Paying and giving are two steps, and the program may end between them: so an order stays
+// open until whoever gave the goods has saved that and closes it.
 class AppStore {
   public:
     static inline AppStore* Instance = nullptr;  // null: nothing is sold for money

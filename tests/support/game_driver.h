@@ -39,6 +39,7 @@ class GameDriver {
     void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
+    void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
 
@@ -55,6 +56,8 @@ class GameDriver {
     // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player, which
     // becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
+
+    void EnterGrounds();  // from wherever the player is
 
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);
@@ -74,7 +77,7 @@ class GameDriver {
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
     std::string Log();                                // since the last call
-    const std::string& DataFolder() const { return dataFolder_; }
+    std::string DataFolder() const { return dataFolder_ + "/" + device_; }
 
   private:
     void End();
@@ -86,7 +89,8 @@ class GameDriver {
 
     engine::Screen screen_;
     engine::Vec2 finger_;  // where it was last
-    std::string dataFolder_;
+    std::string dataFolder_;  // with a folder for each device
+    std::string device_ = "first";
     std::map<std::string, std::string> settings_;
     int width_ = 540, height_ = 960;
     std::deque<std::string> log_;

@@ -7,7 +7,8 @@
 #include "game/server/save_gate.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/services/cross_promotion_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
+#include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
 #include "platform/settings.h"
 
@@ -20,7 +21,8 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
     platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
-    platform::SignInService::Facebook = &facebook_;
+    if (const std::string address = platform::Settings::Address("SignInServer"); !address.empty())
+        platform::SignInService::Facebook = &signIn_.emplace(address);
     DataContainerBase::Folder = dataFolder;
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
         platform::Analytics::Instance = &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
@@ -40,6 +42,7 @@ void DeviceServices::ForgetLastRun() {
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
+    HelpDeskCallback::ReloadDomain();
     SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 

@@ -24,7 +24,7 @@ class DeviceServices {
 
     std::unique_ptr<platform::DataFolderLock> lock_;
     platform::OpenedStore store_;
-    platform::SettingSignIn facebook_{"FacebookUser"};
+    std::optional<platform::ServerSignIn> signIn_;
     std::optional<platform::FileAnalytics> analytics_;
 };
 

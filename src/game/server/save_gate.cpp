@@ -37,6 +37,7 @@ base::Task<bool> SaveGate::MaySendToServer() {
 }
 
 base::Task<bool> SaveGate::Compare() {
+    if (state_ == SaveState::Replaced) co_return true;  // this one is over, whatever the server says
     if (state_ != SaveState::DocumentLost) state_ = SaveState::NotCompared;
     const auto question = std::make_shared<char>();
     question_ = question;

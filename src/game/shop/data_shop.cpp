@@ -52,7 +52,8 @@ bool IsTabOpen(const std::string& tab) {
     const EventDataLocal& event = UserData::Instance->EventDataLocal;
     for (const LocalEventRow& row : GameTables::GetAll<LocalEventRow>())
         if (row.ShopTabKey == tab)
-            return event.EventKey.Value() == row.Key && event.Level.Value() >= row.OpenedLevel && event.IsProgress();
+            return event.EventKey.Value() == row.Key && event.Level.Value() >= row.OpenedLevel &&
+                   event.IsProgress();
     return true;
 }
 
@@ -88,7 +89,8 @@ bool CheckCondition(const ShopBaseData& data) {
     if (level < data.OpenedLevel) return false;
     const std::vector<int>& window = data.RepeatInfo_LevelCondition;
     if (window.size() > 1 && window[0] != 0 && (level < window[0] || level > window[1])) return false;
-    return HasAll(user.Quest.Opened, data.OnlyQuestOpened) && HasAll(user.Quest.Completed, data.AfterClearQuest);
+    return HasAll(user.Quest.Opened, data.OnlyQuestOpened) &&
+           HasAll(user.Quest.Completed, data.AfterClearQuest);
 }
 
 Offers GetAppearedDatas() {
@@ -99,7 +101,8 @@ Offers GetAppearedDatas() {
         if (!IsLimitedTimeTab(data.TabID))
             offers.push_back(data);
         else if (IsOnSale(data, candidates))
-            (UserData::Instance->Shop.GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers).push_back(data);
+            (UserData::Instance->Shop.GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers)
+                .push_back(data);
     }
     std::ranges::move(resting, std::back_inserter(offers));
     std::erase_if(offers, IsHidden);
@@ -129,14 +132,16 @@ void ApplyTabOpenCondition(Offers& offers) {
 
 Offers GetChain(std::string_view tab) {
     Offers chain = GetAllDatas();
-    std::erase_if(chain, [&](const ShopBaseData& data) { return data.TabID != tab || !CheckCondition(data); });
+    std::erase_if(chain,
+                  [&](const ShopBaseData& data) { return data.TabID != tab || !CheckCondition(data); });
     std::ranges::stable_sort(chain, {}, &ShopBaseData::Index);
     return chain;
 }
 
 const ShopBaseData* StepOf(const Offers& chain, int index) {
     if (chain.empty()) return nullptr;
-    const auto next = std::ranges::find_if(chain, [&](const ShopBaseData& data) { return data.Index >= index; });
+    const auto next =
+        std::ranges::find_if(chain, [&](const ShopBaseData& data) { return data.Index >= index; });
     return next == chain.end() ? &chain.front() : &*next;
 }
 

@@ -15,10 +15,10 @@ namespace QX::DataShop {
 using Offers = std::vector<ShopBaseData>;
 
 std::optional<ShopBaseData> GetData(std::string_view shopKey);
-Offers GetAllDatas();                                      // but for tabs of events that are closed
-bool CheckCondition(const ShopBaseData& data);             // by level and quests
-Offers GetAppearedDatas();                                 // in the order in which they are shown
-void ApplyTabOpenCondition(Offers& offers);                // closes tabs of events that do not run
+Offers GetAllDatas();                           // but for tabs of events that are closed
+bool CheckCondition(const ShopBaseData& data);  // by level and quests
+Offers GetAppearedDatas();                      // in the order in which they are shown
+void ApplyTabOpenCondition(Offers& offers);     // closes tabs of events that do not run
 std::optional<ShopBaseData> GetConvertedData(std::string_view shopKey);  // what is on sale under that key now
 // Those of a chain that the player may see, by their place in it.
 Offers GetChain(std::string_view tab);

@@ -42,10 +42,11 @@ base::Observable<std::string> DesktopStore::Price(const std::string& productId) 
 base::Task<bool> DesktopStore::Purchase(std::string productId) {
     if (!UIViewRequest::Instance || !platform::KeyValueStore::Device()) co_return false;
     const base::Completion<bool> answer;
-    const auto asking = UIViewRequest::Instance
-                            ->DialogObservable("DesktopStore_Message", "DesktopStore_Title", "DesktopStore_Take",
-                                               "Text_Cancel")
-                            .Subscribe([answer](base::Unit) { answer.Set(true); }, [answer] { answer.Set(false); });
+    const auto asking =
+        UIViewRequest::Instance
+            ->DialogObservable("DesktopStore_Message", "DesktopStore_Title", "DesktopStore_Take",
+                               "Text_Cancel")
+            .Subscribe([answer](base::Unit) { answer.Set(true); }, [answer] { answer.Set(false); });
     if (!co_await answer) co_return false;
     const platform::StoreOrder order{GameUtils::GenerateUniqueID(), std::move(productId)};
     std::vector<platform::StoreOrder> orders = OpenOrders();

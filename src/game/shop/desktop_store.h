@@ -4,8 +4,8 @@
 
 namespace QX {
 
-// A desktop has no app store, and this one takes no money: it says so, and asks whether the player wants the goods
-// as a present. What he accepted stays noted on the device until it was given.
+// A desktop has no app store, and this one takes no money: it says so, and asks whether the player wants the
+// goods as a present. What he accepted stays noted on the device until it was given.
 class DesktopStore final : public platform::AppStore {
   public:
     DesktopStore() { Instance = this; }

@@ -30,11 +30,13 @@ Candidates FindCandidates(std::string_view tab, const DrawnItems& drawn, Conditi
 // The first goods cost coins where they can; then diamonds have an equal chance.
 FlashSaleDraw DrawCurrency(const FlashSaleRow& row, const DrawnItems& drawn) {
     constexpr int Weight = 5;
-    const bool hasCoins = std::ranges::any_of(drawn, [](const auto& entry) { return entry.second == Currencies::Coin; });
+    const bool hasCoins =
+        std::ranges::any_of(drawn, [](const auto& entry) { return entry.second == Currencies::Coin; });
     const bool forDiamonds = row.DiamondCost >= 1 && (hasCoins || row.CoinCost < 1);
     const std::array<int, 2> weights{row.CoinCost >= 1 ? Weight : 0, forDiamonds ? Weight : 0};
     const bool isCoin = GameUtils::RandomWeightedList(weights) == 0;
-    return {row.ItemKey, isCoin ? Currencies::Coin : Currencies::Diamond, isCoin ? row.CoinCost : row.DiamondCost};
+    return {row.ItemKey, isCoin ? Currencies::Coin : Currencies::Diamond,
+            isCoin ? row.CoinCost : row.DiamondCost};
 }
 
 // A slot that holds nothing for sale any more counts as empty.
@@ -71,7 +73,8 @@ std::optional<FlashSaleDraw> GetNextGroupItemKey(std::string_view tab, std::stri
     const Candidates rows =
         FindCandidates(tab, drawn, [group](const FlashSaleRow& row) { return row.GroupIndex == group; });
     if (rows.empty()) return std::nullopt;
-    const auto present = std::ranges::find(rows, itemKey, [](const FlashSaleRow* row) { return row->ItemKey; });
+    const auto present =
+        std::ranges::find(rows, itemKey, [](const FlashSaleRow* row) { return row->ItemKey; });
     const bool hasNext = present != rows.end() && present + 1 != rows.end();
     return DrawCurrency(hasNext ? **(present + 1) : *rows.front(), drawn);
 }

@@ -29,8 +29,8 @@ std::optional<FlashSaleDraw> GetNextGroupItemKey(std::string_view tab, std::stri
 // When goods sold by this offer's rule change next.
 base::DateTime GetNextRefreshTime(const ShopBaseData& data);
 
-// Puts goods into the offers of a tab: the saved ones, or new ones where their time is over or a slot is empty.
-// Answers when they change.
+// Puts goods into the offers of a tab: the saved ones, or new ones where their time is over or a slot is
+// empty. Answers when they change.
 base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseData*>& offers);
 
 }  // namespace QX::DataShop

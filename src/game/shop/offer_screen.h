@@ -9,8 +9,8 @@
 
 namespace QX {
 
-// A view that sells something: the goods fly out of it, and it shows at once what a purchase changed. While it
-// lives it is known here.
+// A view that sells something: the goods fly out of it, and it shows at once what a purchase changed. While
+// it lives it is known here.
 class IOfferScreen {
   public:
     IOfferScreen() { All().push_back(this); }

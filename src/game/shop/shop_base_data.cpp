@@ -70,8 +70,11 @@ void ShopBaseData::SetSaleTypes(const std::vector<std::string>& texts) {
 
 void ShopBaseData::SetPurchaseType(std::string_view text) {
     using Type = QX::PurchaseType;
-    constexpr std::array<std::pair<std::string_view, Type>, 5> names{
-        {{"Free", Type::Free}, {"Coins", Type::Coin}, {"Diamonds", Type::Diamond}, {"IA", Type::InApp}, {"AD", Type::AD}}};
+    constexpr std::array<std::pair<std::string_view, Type>, 5> names{{{"Free", Type::Free},
+                                                                      {"Coins", Type::Coin},
+                                                                      {"Diamonds", Type::Diamond},
+                                                                      {"IA", Type::InApp},
+                                                                      {"AD", Type::AD}}};
     for (const auto& [name, type] : names)
         if (name == text) PurchaseType = type;
 }

@@ -116,11 +116,12 @@ base::Task<bool> ShopManager::WatchAd(RewardAdsType type) {
 base::Task<bool> ShopManager::CheckCanPurchase(ShopBaseData data) {
     if (!IsPurchasable(data)) co_return false;
     if (data.PurchaseType == PurchaseType::InApp) co_return true;
-    co_return co_await CheckCanPurchase(data.PurchaseType, static_cast<int>(GetCost(data)), AdsTypeOf(data.Key));
+    co_return co_await CheckCanPurchase(data.PurchaseType, static_cast<int>(GetCost(data)),
+                                        AdsTypeOf(data.Key));
 }
 base::Task<bool> ShopManager::CheckCanPurchase(std::string shopKey) {
     const auto data = DataShop::GetConvertedData(shopKey);
-    co_return data && co_await CheckCanPurchase(*data);
+    co_return data&& co_await CheckCanPurchase(*data);
 }
 base::Task<bool> ShopManager::CheckCanPurchase(PurchaseType type, int amount, RewardAdsType ads) {
     switch (type) {
@@ -197,7 +198,7 @@ base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
     if (data.PurchaseType == PurchaseType::InApp) {
         // What is paid arrives in Deliver, and is granted there.
         platform::AppStore* const store = platform::AppStore::Instance;
-        co_return store && co_await store->Purchase(data.InAppKey);
+        co_return store&& co_await store->Purchase(data.InAppKey);
     }
     if (!co_await CheckCanPurchase(data) || !DeductCost(data)) co_return false;
     PurchaseSucceed(data);
@@ -248,8 +249,8 @@ void ShopManager::Save() const {
 
 // --- The store ------------------------------------------------------------------------------------------
 
-// The order's id is saved together with its goods: whatever ends the program in between, neither is given twice nor
-// not at all.
+// The order's id is saved together with its goods: whatever ends the program in between, neither is given
+// twice nor not at all.
 void ShopManager::Deliver(const platform::StoreOrder& order) {
     if (!SaveGate::Instance().MaySaveOnDevice()) return;  // it stays open for the next scene
     std::vector<std::string>& delivered = userData_.Shop.DeliveredOrders;

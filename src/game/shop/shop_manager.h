@@ -23,8 +23,9 @@ class EnergyManager;
 class FundManager;
 class RewardManager;
 
-// Every offer is paid and granted here. Price and goods change hands in one step, which is saved before anybody
-// hears of it; where an advertisement or the store comes first, the goods are those that the player saw.
+// Every offer is paid and granted here. Price and goods change hands in one step, which is saved before
+// anybody hears of it; where an advertisement or the store comes first, the goods are those that the player
+// saw.
 class ShopManager final : public IShop, public base::IInitializable {
   public:
     using Places = std::vector<engine::Vec2>;  // where effects begin, in the world

@@ -66,8 +66,8 @@ std::vector<ShopManager::Reward> ShopManager::ChooseRewards(const ShopBaseData& 
     if (chosen >= count) return rewards;
     const bool isRange = data.ItemCountRandom.size() == data.ItemCount.size();
     const int least = data.ItemCount[chosen];
-    rewards.push_back(
-        {data.ItemKey[chosen], isRange ? GameUtils::RandomRange(least, data.ItemCountRandom[chosen]) : least, 0});
+    rewards.push_back({data.ItemKey[chosen],
+                       isRange ? GameUtils::RandomRange(least, data.ItemCountRandom[chosen]) : least, 0});
     return rewards;
 }
 
@@ -88,7 +88,8 @@ ShopManager::Granted ShopManager::Provide(const ShopBaseData& data, bool withEff
     Granted last;
     for (const Reward& reward : ChooseRewards(data)) {
         std::optional<engine::Vec2> start;
-        if (withEffects) start = from.empty() ? FindPlace(data.Key, reward.Place) : std::optional(from.front());
+        if (withEffects)
+            start = from.empty() ? FindPlace(data.Key, reward.Place) : std::optional(from.front());
         ProvideOne(data, reward, start);
         last = {reward.Key, reward.Count};
     }
@@ -96,7 +97,8 @@ ShopManager::Granted ShopManager::Provide(const ShopBaseData& data, bool withEff
 }
 
 // Granted first, then shown: the counters hold back what is on its way to them.
-void ShopManager::ProvideOne(const ShopBaseData& data, const Reward& reward, std::optional<engine::Vec2> from) {
+void ShopManager::ProvideOne(const ShopBaseData& data, const Reward& reward,
+                             std::optional<engine::Vec2> from) {
     const int count = reward.Count;
     if (reward.Key == "Diamond") {
         fund_.AddJewel(count, JewelEarnedBy::Purchased_with_Money);

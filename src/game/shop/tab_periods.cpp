@@ -45,7 +45,8 @@ TabPeriod UpdateChain(const std::string& tab, const std::vector<ShopBaseData*>& 
     switch (chain.GetProgressInfo()) {
         case ProgressInfo::Cooltime: {
             MarkNew(offers, false);
-            const bool isSold = chain.CoolTimeItem && !offers.empty() && offers.front()->Key == chain.CoolTimeItem->ShopKey;
+            const bool isSold =
+                chain.CoolTimeItem && !offers.empty() && offers.front()->Key == chain.CoolTimeItem->ShopKey;
             return {chain.CoolTime, !isSold};
         }
         case ProgressInfo::Expire:

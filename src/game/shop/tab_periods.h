@@ -6,13 +6,13 @@
 #include "base/date_time.h"
 #include "game/shop/data_shop.h"
 
-// The shop's days, draws and chains go on when somebody looks: whoever shows offers of a tab brings it up to date
-// first.
+// The shop's days, draws and chains go on when somebody looks: whoever shows offers of a tab brings it up to
+// date first.
 namespace QX::DataShop {
 
 struct TabPeriod {
-    base::DateTime End;     // the tab's next change; the earliest date when it has none
-    bool IsStale = false;   // other offers are on sale by now: the shop must be built anew
+    base::DateTime End;    // the tab's next change; the earliest date when it has none
+    bool IsStale = false;  // other offers are on sale by now: the shop must be built anew
 };
 TabPeriod UpdateTab(const std::string& tab, const std::vector<ShopBaseData*>& offers);
 

@@ -2,6 +2,7 @@
 
 #include "game/board/calculations.h"
 #include "game/data/save/user_data.h"
+#include "game/reports/app_event_manager.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -41,11 +42,12 @@ bool TimeSkipRewardAdManager::IsPossible(int fullPrice, float secondsDone, float
     return CalcFund::CalcJewelProgressTime(fullPrice, secondsDone, secondsTotal) >= MinJewel;
 }
 
-void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemType) {
+void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemType type) {
     ads_.ShowRewardAd(
-        [reward = std::move(reward)](bool earned) {
+        [reward = std::move(reward), type](bool earned) {
             if (!earned) return;
             if (reward) reward();
+            AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED_TIME_SKIP(type);
             if (Instance) Instance->WatchAd();  // the scene may have ended under the advertisement
         },
         RewardAdsType::Ingame_TimeSkip);

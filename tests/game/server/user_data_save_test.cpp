@@ -31,6 +31,7 @@ class MemoryStore : public platform::KeyValueStore {
     }
     void Set(const std::string& key, const std::string& text) override { Put(key, text); }
     void Set(const std::string& key, std::int64_t number) override { Put(key, number); }
+    void Together(const std::function<void()>& writes) override { writes(); }
     void Remove(const std::string& key) override { values_.erase(key); }
     void RemoveAll() override { values_.clear(); }
 

@@ -39,7 +39,8 @@ class FakeStore final : public platform::AppStore {
         std::erase_if(open, [&](const auto& other) { return other.Id == order.Id; });
     }
     void Pay(const std::string& id, const std::string& product) {
-        if (std::ranges::none_of(open, [&](const auto& order) { return order.Id == id; })) open.push_back({id, product});
+        if (std::ranges::none_of(open, [&](const auto& order) { return order.Id == id; }))
+            open.push_back({id, product});
         paid.Emit({id, product});
     }
 
@@ -57,7 +58,8 @@ class ShopTest : public testing::Test {
         Wait();
     }
     void Wait() {
-        game.WaitFor("the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
+        game.WaitFor(
+            "the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
         game.Advance(0.5);
     }
     UserData& User() { return *UserData::Instance; }
@@ -139,7 +141,8 @@ TEST_F(ShopTest, AViewThatIsOlderThanTheDrawSellsNothing) {
     const DataShop::Offers later = Show("FlashSale");
     int sold = 0;
     for (std::size_t i = 0; i < shown.size(); ++i) {
-        const bool isSame = later[i].ItemKey == shown[i].ItemKey && later[i].PurchaseType == shown[i].PurchaseType;
+        const bool isSame =
+            later[i].ItemKey == shown[i].ItemKey && later[i].PurchaseType == shown[i].PurchaseType;
         EXPECT_EQ(*Buy(shown[i]), isSame ? 1 : 0);
         sold += isSame;
     }
@@ -203,7 +206,8 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     EXPECT_TRUE(User().Shop.IsPayUser);
 
     // The program ended after the gift was saved, before the order was closed.
-    store.open = {{"order1", "thatchwood.diamonds_0"}, {"order2", "thatchwood.coins_0"}, {"order3", "unknown"}};
+    store.open = {
+        {"order1", "thatchwood.diamonds_0"}, {"order2", "thatchwood.coins_0"}, {"order3", "unknown"}};
     game.Restart();
     Wait();
     EXPECT_EQ(User().Jewel.Value(), jewels + 100);
@@ -248,8 +252,9 @@ TEST_F(ShopTest, TheBooksBalance) {
             game.Restart();
             Wait();
         }
-        const std::string tab = std::vector<std::string>{"DailyDeals", "FlashSale", "Boxes", "Energy"}[static_cast<std::size_t>(
-            GameUtils::RandomRange(0, 4))];
+        const std::string tab =
+            std::vector<std::string>{"DailyDeals", "FlashSale", "Boxes",
+                                     "Energy"}[static_cast<std::size_t>(GameUtils::RandomRange(0, 4))];
         const DataShop::Offers offers = Show(tab);
         const ShopBaseData data = SequenceExtensions::Random(offers);
         if (data.PurchaseType == PurchaseType::AD) continue;
@@ -263,7 +268,8 @@ TEST_F(ShopTest, TheBooksBalance) {
         const int times = isBought ? 1 : 0;
         EXPECT_TRUE(!isBought || left > 0) << data.Key;
         EXPECT_EQ(User().Gold.Value(), gold - (data.PurchaseType == PurchaseType::Coin ? price * times : 0));
-        EXPECT_EQ(User().Jewel.Value(), jewel - (data.PurchaseType == PurchaseType::Diamond ? price * times : 0));
+        EXPECT_EQ(User().Jewel.Value(),
+                  jewel - (data.PurchaseType == PurchaseType::Diamond ? price * times : 0));
         const bool isEnergy = data.ItemKey[0] == "Energy";
         EXPECT_EQ(User().Energy.Value(), energy + (isEnergy ? data.ItemCount[0] * times : 0));
         EXPECT_EQ(ItemsOnStack(), stack + (isEnergy ? 0 : data.ItemCount[0] * times)) << data.Key;

@@ -209,6 +209,7 @@ class FullStore : public platform::KeyValueStore {
     void Set(const std::string&, const std::string&) override { throw platform::StoreError("full"); }
     void Set(const std::string&, std::int64_t) override { ++stored; }
     void Remove(const std::string&) override {}
+    void Together(const std::function<void()>& writes) override { writes(); }
     void RemoveAll() override {}
     int stored = 0;
 };

@@ -7,7 +7,7 @@
 #include "game/boot/title/ui_view_apple_permission.h"
 #include "game/boot/title/ui_view_load_fault.h"
 #include "game/boot/title/ui_view_update_title.h"
-#include "game/boot/title/ui_view_user_data_diff.h"
+#include "game/ui/dialog/ui_view_user_data_diff.h"
 
 namespace QX {
 

@@ -13,7 +13,8 @@ namespace {
 enum class Store { Daily, Board, Repeat };
 
 Store StoreOf(std::string_view tab) {
-    if (tab == "FlashSale" || (DataShop::IsEventSaleTab(tab) && tab != DataShop::EventSale)) return Store::Board;
+    if (tab == "FlashSale" || (DataShop::IsEventSaleTab(tab) && tab != DataShop::EventSale))
+        return Store::Board;
     return DataShop::IsLimitedTimeTab(tab) ? Store::Repeat : Store::Daily;
 }
 
@@ -142,11 +143,17 @@ int ShopLocal::GetPurchaseCount(const std::string& shopKey) {
     return item ? item->PurchaseCount.Value() : 0;
 }
 
+int ShopLocal::GetPurchaseCount(const std::string& shopKey) const {
+    const ShopItemLocal* const item = Present(*this, shopKey);
+    return item ? item->PurchaseCount.Value() : 0;
+}
+
 void ShopLocal::SetPurchaseCount(const std::string& shopKey, int count) {
     const std::string tab(DataShop::PlaceOf(shopKey).TabID);
     if (ShopItemLocal* const item = GetShopItemLocal(shopKey)) return item->PurchaseCount.SetValue(count);
     if (StoreOf(tab) == Store::Board)
-        return Debug::LogError("Board " + base::NameOf(DataShop::GetBoardType(tab)) + " has no slot " + shopKey);
+        return Debug::LogError("Board " + base::NameOf(DataShop::GetBoardType(tab)) + " has no slot " +
+                               shopKey);
     auto item = NewItem<ShopItemDailyLocal>(shopKey);
     item.PurchaseCount.SetValue(count);
     GetDailyItems(tab).Items.Set(shopKey, std::move(item));

@@ -108,9 +108,10 @@ struct ShopLocal {
                      Currencies currency);
     ShopItemBoardLocal* GetShopItem(MergeBoardIdent board, const std::string& shopKey);  // null: never drawn
 
-    // --- Counters of an offer's present period. A chain of offers counts on its present item; asked about a chain
-    // that has none yet, it begins with the offer asked for.
+    // --- Counters of an offer's present period. A chain of offers counts on its present item; asked about a
+    // chain that has none yet, it begins with the offer asked for.
     int GetPurchaseCount(const std::string& shopKey);
+    int GetPurchaseCount(const std::string& shopKey) const;  // begins no chain
     void SetPurchaseCount(const std::string& shopKey, int count);
     void AddPurchaseCount(const std::string& shopKey);  // one more, made now
     // The same for an offer of a tab with daily periods, whatever the tables say of it.

@@ -11,7 +11,8 @@ bool IsLimitedTimeTab(std::string_view tab) {
     return std::ranges::find(LimitedTimeTabKeys, tab) != LimitedTimeTabKeys.end();
 }
 bool HasOwnCountdown(std::string_view tab) {
-    return std::ranges::find(LimitedTimeTabKeys_WithRemainTime, tab) != LimitedTimeTabKeys_WithRemainTime.end();
+    return std::ranges::find(LimitedTimeTabKeys_WithRemainTime, tab) !=
+           LimitedTimeTabKeys_WithRemainTime.end();
 }
 
 MergeBoardIdent GetBoardType(std::string_view tab) {
@@ -30,7 +31,8 @@ std::string GetBoardID(MergeBoardIdent board) {
 }
 
 OfferPlace PlaceOf(std::string_view shopKey) {
-    if (const ShopRow* row = GameTables::Get<ShopRow>(shopKey)) return {row->TabID, row->LimitedInfo_Cooltime};
+    if (const ShopRow* row = GameTables::Get<ShopRow>(shopKey))
+        return {row->TabID, row->LimitedInfo_Cooltime};
     if (const Shop_InAppRow* row = GameTables::Get<Shop_InAppRow>(shopKey))
         return {row->TabID, row->LimitedInfo_Cooltime};
     return {};
