@@ -144,12 +144,19 @@ DateTime operator+(const DateTime& time, TimeSpan span) {
 
 DateTime DateTime::ToUniversalTime() const {
     if (kind_ == DateTimeKind::Utc) return *this;
-    return (*this - TimeSpan(OffsetAtLocal(ticks_))).WithKind(DateTimeKind::Utc);
+    return (*this - TimeSpan(Offset())).WithKind(DateTimeKind::Utc);
 }
 
 DateTime DateTime::ToLocalTime() const {
     if (kind_ == DateTimeKind::Local) return *this;
-    return (*this + TimeSpan(OffsetAtUtc(ticks_))).WithKind(DateTimeKind::Local);
+    const std::int64_t offset = OffsetAtUtc(ticks_);
+    DateTime local = (*this + TimeSpan(offset)).WithKind(DateTimeKind::Local);
+    local.offsetMinutes_ = static_cast<std::int16_t>(offset / TimeSpan::TicksPerMinute);
+    return local;
+}
+
+std::int64_t DateTime::Offset() const {
+    return offsetMinutes_ == UnknownOffset ? OffsetAtLocal(ticks_) : offsetMinutes_ * TimeSpan::TicksPerMinute;
 }
 
 std::string DateTime::ToIsoText() const {
@@ -166,7 +173,7 @@ std::string DateTime::ToIsoText() const {
     }
     if (kind_ == DateTimeKind::Utc) text += 'Z';
     // The minimum stands for "never": with an offset it would be another moment on a device further east.
-    if (kind_ == DateTimeKind::Local && ticks_ != 0) text += OffsetText(OffsetAtLocal(ticks_));
+    if (kind_ == DateTimeKind::Local && ticks_ != 0) text += OffsetText(Offset());
     return text;
 }
 

@@ -57,7 +57,8 @@ enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Sat
 
 // A moment on the calendar: ticks of 100 nanoseconds since the start of year 1, and whose clock showed them.
 // Comparing looks at the ticks alone: compare only times of the same kind. Sums stop at the first and the
-// last moment that a date can name.
+// last moment that a date can name. A local time that came from an instant remembers which one: when clocks are
+// set back in autumn, one hour shows the same faces twice.
 class DateTime {
   public:
     constexpr DateTime() = default;  // the minimum, which the game reads as "never"
@@ -110,8 +111,12 @@ class DateTime {
   private:
     static constexpr std::int64_t MaxTicks = 3'155'378'975'999'999'999;  // the last tick of year 9999
 
+    static constexpr std::int16_t UnknownOffset = INT16_MIN;
+    std::int64_t Offset() const;  // of a local time from UTC, in ticks
+
     std::int64_t ticks_ = 0;
     DateTimeKind kind_ = DateTimeKind::Unspecified;
+    std::int16_t offsetMinutes_ = UnknownOffset;
 };
 
 }  // namespace base

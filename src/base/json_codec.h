@@ -270,10 +270,8 @@ std::optional<K> KeyFromText(const std::string& text) {
     if constexpr (std::is_enum_v<K>) {
         return EnumFromText<K>(text);
     } else if constexpr (std::is_integral_v<K>) {
-        K number{};
-        const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        const bool whole = !text.empty() && error == std::errc() && stop == text.data() + text.size();
-        return whole ? std::optional<K>(number) : std::nullopt;
+        const std::optional<std::int64_t> number = WholeNumber(text);
+        return number && std::in_range<K>(*number) ? std::optional(static_cast<K>(*number)) : std::nullopt;
     } else if constexpr (std::is_same_v<K, DateTime>) {
         return DateTime::FromIsoText(text);
     } else {

@@ -21,8 +21,8 @@ bool isTellingReceivers = false;
 
 CallbackList<Line>& Receivers() {
     // Never destroyed: destructors at the process's end may still log.
-    static auto& receivers = *new std::shared_ptr(std::make_shared<CallbackList<Line>>());
-    return *receivers;
+    static auto& receivers = *new CallbackList<Line>();
+    return receivers;
 }
 
 void Log(LogLevel level, std::string_view text) {

@@ -1,5 +1,7 @@
 #include "base/observable.h"
 
+#include <algorithm>
+
 #include "base/reactive_collection.h"
 
 namespace base {
@@ -38,6 +40,7 @@ Observable<int> Count(int values, double due, double period, TimeKind kind) {
     struct State {
         Subscription timer;
         int count = 0;
+        double missed = Scheduler::Current().Missed();
     };
     return Observable<int>([=](auto next, auto done) {
         if (values <= 0) {
@@ -48,7 +51,10 @@ Observable<int> Count(int values, double due, double period, TimeKind kind) {
         // Held for the length of a call, because a receiver or the last value ends the whole.
         auto tick = [=, weak = std::weak_ptr(state)] {
             const auto held = weak.lock();
-            const int value = held->count++;
+            const int missed = static_cast<int>((Scheduler::Current().Missed() - held->missed) / period);
+            held->missed += missed * period;
+            const int value = std::min(held->count + missed, values - 1);
+            held->count = value + 1;
             if (value == values - 1) held->timer.End();
             next(value);
             if (value == values - 1 && done) done();

@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "base/callback_list.h"
+#include "base/log.h"
 #include "base/scheduler.h"
 #include "base/subscription.h"
 
@@ -67,33 +68,25 @@ class Observable {
 template <class T>
 class Subject {
   public:
-    void Emit(const T& value) {
-        if (receivers_) receivers_->Emit(value);
-    }
+    void Emit(const T& value) { receivers_.Emit(value); }
     void Emit()
         requires std::is_same_v<T, Unit>
     {
         Emit(Unit{});
     }
-    void Complete() { Receivers().Complete(); }
+    void Complete() { receivers_.Complete(); }
 
     Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> done = {}) const {
-        return Receivers().Subscribe(std::move(next), std::move(done));
+        return receivers_.Subscribe(std::move(next), std::move(done));
     }
     Observable<T> AsObservable() const {
-        Receivers();
-        return Observable<T>([receivers = receivers_](auto next, auto done) {
-            return receivers->Subscribe(std::move(next), std::move(done));
+        return Observable<T>([receivers = receivers_.Share()](auto next, auto done) {
+            return receivers.Subscribe(std::move(next), std::move(done));
         });
     }
 
   private:
-    CallbackList<T>& Receivers() const {
-        if (!receivers_) receivers_ = std::make_shared<CallbackList<T>>();
-        return *receivers_;
-    }
-
-    mutable std::shared_ptr<CallbackList<T>> receivers_;
+    CallbackList<T> receivers_;
 };
 
 // All values of all sources, subscribed from left to right.

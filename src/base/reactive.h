@@ -35,7 +35,7 @@ class ReactiveProperty {
         // Receivers get the value of this call, also when one of them sets the next one meanwhile: that one goes to
         // all of them first, and those behind its setter then end on this older value. Ask Value() where it matters.
         state_->value = value;
-        state_->changes->EmitState(value);
+        state_->changes.EmitState(value);
     }
 
     Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> done = {}) const {
@@ -47,24 +47,24 @@ class ReactiveProperty {
         });
     }
     Observable<T> Changes() const {  // without the current value
-        return Observable<T>([changes = state_->changes](auto next, auto done) {
-            return changes->Subscribe(std::move(next), std::move(done));
+        return Observable<T>([changes = state_->changes.Share()](auto next, auto done) {
+            return changes.Subscribe(std::move(next), std::move(done));
         });
     }
 
     // Ends the notifications for good, and tells the subscribers so. The value can still be read and set.
-    void Dispose() { state_->changes->Complete(); }
+    void Dispose() { state_->changes.Complete(); }
 
   private:
     struct State {
         explicit State(T initial) : value(std::move(initial)) {}
         Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> done) {
-            if (!changes->IsCompleted()) RunGuarded("A receiver failed", [&] { next(T(value)); });
-            return changes->Subscribe(std::move(next), std::move(done));
+            if (!changes.IsCompleted()) RunGuarded("A receiver failed", [&] { next(T(value)); });
+            return changes.Subscribe(std::move(next), std::move(done));
         }
 
         T value;
-        std::shared_ptr<CallbackList<T>> changes = std::make_shared<CallbackList<T>>();
+        CallbackList<T> changes;
     };
 
     std::shared_ptr<State> state_;

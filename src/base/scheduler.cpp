@@ -131,7 +131,7 @@ void Scheduler::BeginFrame(double seconds, double unscaledSeconds) {
 }
 
 void Scheduler::RunFixedStep() {
-    fixedSteps_->Emit({});
+    fixedSteps_.Emit({});
     nextFixedStep_.RunAll();
 }
 
@@ -200,7 +200,7 @@ Subscription Scheduler::Every(double seconds, TimeKind kind, std::function<void(
 }
 
 Subscription Scheduler::EveryFixedStep(std::function<void()> callback) {
-    return fixedSteps_->Subscribe([callback = std::move(callback)](Tick) { callback(); });
+    return fixedSteps_.Subscribe([callback = std::move(callback)](Tick) { callback(); });
 }
 
 void Scheduler::Wait(FramePhase phase, Waiter& waiter) {

@@ -76,6 +76,10 @@ class Scheduler {
 
     double Time(TimeKind kind) const;  // since the start; the same all through a frame
     uint64_t Frame() const { return frame_; }
+    // Seconds in which there should have been frames: the computer slept, or nobody could see the game. Countdowns
+    // make up for them.
+    double Missed() const { return missed_; }
+    void Miss(double seconds) { missed_ += seconds; }
 
     Subscription NextFrame(std::function<void()> callback);
     Subscription NextFixedStep(std::function<void()> callback);
@@ -106,12 +110,13 @@ class Scheduler {
     static Scheduler* current_;
     Scheduler* previous_ = nullptr;
     uint64_t frame_ = 0;
+    double missed_ = 0;
     Clock scaled_;
     Clock unscaled_;
     WaitList nextFrame_;
     WaitList nextFixedStep_;
     WaitList endOfFrame_;
-    std::shared_ptr<CallbackList<Tick>> fixedSteps_ = std::make_shared<CallbackList<Tick>>();
+    CallbackList<Tick> fixedSteps_;
 };
 
 }  // namespace base

@@ -102,6 +102,16 @@ class FileStore : public KeyValueStore {
         Command command(database_.get(), "DELETE FROM Entries WHERE Key = ?1");
         command.Bind(1, key).Step();
     }
+    void Together(const std::function<void()>& writes) override {
+        Run("BEGIN IMMEDIATE");
+        try {
+            writes();
+            Run("COMMIT");
+        } catch (...) {
+            if (!sqlite3_get_autocommit(database_.get())) Run("ROLLBACK");
+            throw;
+        }
+    }
     void RemoveAll() override { Run("DELETE FROM Entries"); }
 
   private:

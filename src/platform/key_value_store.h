@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -28,6 +29,8 @@ class KeyValueStore {
     virtual void Set(const std::string& key, const std::string& text) = 0;
     virtual void Set(const std::string& key, std::int64_t number) = 0;
     virtual void Remove(const std::string& key) = 0;
+    // What the function writes is kept as a whole or not at all, whatever happens meanwhile.
+    virtual void Together(const std::function<void()>& writes) = 0;
     virtual void RemoveAll() = 0;
 
     // Copies a text that nobody can read to a free key beside its own ("UserData.unreadable1"), before

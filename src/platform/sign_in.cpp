@@ -1,13 +1,35 @@
 #include "platform/sign_in.h"
 
-#include "platform/settings.h"
+#include "base/json.h"
+#include "base/task.h"
+#include "platform/http.h"
 
 namespace platform {
 
-base::Completion<std::string> SettingSignIn::SignIn(const std::string&) {
-    user_ = Settings::Get(setting_);
-    base::Completion<std::string> answer;
-    answer.Set(user_);
+static base::Task<> Ask(HttpRequest question, base::Completion<std::string> answer) {
+    std::string user;
+    try {
+        const HttpReply reply = co_await SendHttp(std::move(question));
+        const auto field =
+            reply.IsSuccess() ? base::JsonDocument(reply.Body).Root().Find("user") : std::nullopt;
+        if (field) user = field->AsText();
+    } catch (const base::JsonError&) {
+        base::LogException("Reading who signed in");
+    }
+    answer.Set(user);
+}
+
+base::Completion<std::string> ServerSignIn::SignIn(const std::string& permission) {
+    const base::Completion<std::string> answer;
+    base::JsonWriter question;
+    question.BeginObject();
+    question.Key("permission");
+    question.Text(permission);
+    question.EndObject();
+    base::Start(base::Life::Process(), Ask({.Address = address_ + "/sign_in",
+                                            .Body = question.Take(),
+                                            .Headers = {"Content-Type: application/json"}},
+                                           answer));
     return answer;
 }
 

@@ -20,17 +20,16 @@ class SignInService {
     static inline SignInService* Apple = nullptr;
 };
 
-// For the desktop, which has no such service to ask: signs in the user whom a setting names, or nobody.
-class SettingSignIn : public SignInService {
+// For the desktop, which has no such service to ask: a server whose address a setting names says who it is.
+class ServerSignIn final : public SignInService {
   public:
-    explicit SettingSignIn(std::string setting) : setting_(std::move(setting)) {}
+    explicit ServerSignIn(std::string address) : address_(std::move(address)) {}
 
-    std::string SignedInUser() override { return user_; }
+    std::string SignedInUser() override { return {}; }
     base::Completion<std::string> SignIn(const std::string& permission) override;
 
   private:
-    std::string setting_;
-    std::string user_;
+    std::string address_;
 };
 
 }  // namespace platform

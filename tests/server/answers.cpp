@@ -51,9 +51,15 @@ Json GameServer::Version(const Json& question) {
              {{"device", "android"}, {"version", version}, {"force_update", forceUpdate_}, {"link", ""}}}};
 }
 
+int GameServer::AccountOf(const std::string& device) {
+    const auto known = devices_.find(device);
+    if (known != devices_.end()) return known->second;
+    return devices_[device] = devices_.empty() ? player_ : NewAccount("").uid;
+}
+
 Json GameServer::Login(const Json& question) {
     int uid = question.at("uid");
-    if (!accounts_.contains(uid)) uid = player_;
+    if (!accounts_.contains(uid)) uid = AccountOf(question.value("device_id", ""));
     if (question.contains("platform")) {
         const std::string platform = question["platform"], user = question.at("platform_uid");
         uid = keys_.try_emplace(platform + " " + user, uid).first->second;
@@ -62,6 +68,10 @@ Json GameServer::Login(const Json& question) {
     Json mails = Json::array();
     for (const auto& [id, mail] : account.mails) mails.push_back(mail);
     return {{"myInfo", {{"uid", uid}}}, {"saveData", account.save}, {"messageInfo", mails}};
+}
+
+Json GameServer::SignIn(const Json&) {
+    return {{"user", signedIn_}};
 }
 
 Json GameServer::Save(const Json& question) {

@@ -1,6 +1,7 @@
 #include "tests/server/game_server.h"
 
 #include <algorithm>
+#include <fstream>
 #include <stdexcept>
 
 #include "game/server/compress_util.h"
@@ -47,6 +48,11 @@ void GameServer::SetCountry(const std::string& code) {
     country_ = code;
 }
 
+void GameServer::SetSignIn(const std::string& user) {
+    const std::lock_guard guard(lock_);
+    signedIn_ = user;
+}
+
 std::vector<GameServer::Question> GameServer::TakeQuestions() {
     const std::lock_guard guard(lock_);
     return std::exchange(questions_, {});
@@ -78,6 +84,7 @@ const std::map<std::string, GameServer::Answer>& GameServer::Answers() {
     static const std::map<std::string, Answer> answers{
         {"auth/version", &Self::Version},
         {"auth/login", &Self::Login},
+        {"sign_in", &Self::SignIn},
         {"save", &Self::Save},
         {"user/purchase_list", &Self::Purchases},
         {"/friends/list", &Self::Friends},
@@ -109,6 +116,26 @@ GameServer::Fault GameServer::WaitForFault(std::unique_lock<std::mutex>& guard, 
     return fault();
 }
 
+std::optional<HttpServer::Response> GameServer::Page(const std::string& path) const {
+    const std::string promotion = "promotion/";
+    if (path.starts_with(promotion)) {
+        std::ifstream picture(TEST_SERVER_FOLDER + path, std::ios::binary);
+        return HttpServer::Response{.Body = {std::istreambuf_iterator<char>(picture), {}}};
+    }
+    if (path == "common/api.php")
+        return HttpServer::Response{.Body = Json{{"success", true},
+                                                 {"data",
+                                                  {{"show_lobby_icon_on", 1},
+                                                   {"url", Address() + "web?game=other"},
+                                                   {"icon_image", Address() + promotion + "icon.png"},
+                                                   {"banner_image", Address() + promotion + "banner.png"}}}}
+                                                .dump()};
+    if (path == "web" || path == "help/faq")
+        return HttpServer::Response{.Headers = "Content-Type: text/html\r\n", .Body = "<h1>Thatchwood</h1>"};
+    if (path.starts_with("help/players/")) return HttpServer::Response{};
+    return std::nullopt;
+}
+
 HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     std::unique_lock guard(lock_);
     const std::string path = request.Path.substr(0, request.Path.find('?'));
@@ -121,6 +148,7 @@ HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     const Fault fault = WaitForFault(guard, path);
     if (fault == Fault::Empty) return {};
     if (fault == Fault::NotJson) return {.Body = "<html>Good morning</html>"};
+    if (const auto page = fault == Fault::None ? Page(path) : std::nullopt) return *page;
     if (fault == Fault::ResultFalse) return {.Body = R"({"result":false})"};
     Json answer{{"result", true}};
     const auto known = Answers().find(path);

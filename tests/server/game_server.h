@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -45,11 +46,12 @@ class GameServer {
     static Fault FaultFromText(const std::string& name);  // throws std::invalid_argument
     void SetVersion(int newest, bool force);
     void SetCountry(const std::string& code);
+    void SetSignIn(const std::string& user);  // whom the sign-in service finds; empty: he refuses
 
     // What the game asked, oldest first, and forgets it.
     std::vector<Question> TakeQuestions();
 
-    // The account of the one who plays: every device that names no other account logs in to it.
+    // The account of the first device that logs in. Each further one gets an account of its own.
     int Player() const { return player_; }
     Account GetAccount(int uid);
     void SetSave(int uid, const std::string& document);
@@ -59,16 +61,19 @@ class GameServer {
     using Answer = Json (GameServer::*)(const Json& question);
 
     HttpServer::Response Handle(const HttpServer::Request& request);
+    std::optional<HttpServer::Response> Page(const std::string& path) const;  // that no game asks a question at
     Fault WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path);
     static const std::map<std::string, Answer>& Answers();
 
     Account& NewAccount(const std::string& name);
+    int AccountOf(const std::string& device);  // that never logged in anywhere else
     Account& Asking(const Json& question);  // throws when nobody of that id is known
     Json Describe(const std::vector<int>& uids);
     int GiveGift(Account& from, Account& to);
 
     Json Version(const Json& question);
     Json Login(const Json& question);
+    Json SignIn(const Json& question);
     Json Save(const Json& question);
     Json Purchases(const Json& question);
     Json Friends(const Json& question);
@@ -94,7 +99,9 @@ class GameServer {
     int newestVersion_ = 0;
     bool forceUpdate_ = false;
     std::string country_ = "KR";
+    std::string signedIn_ = "gardener";
     std::map<int, Account> accounts_;
+    std::map<std::string, int> devices_;
     std::map<std::string, int> keys_;  // outside accounts to ids
     int lastId_ = 1000;                // of whatever needs one
     int player_ = 0;

@@ -238,9 +238,7 @@ void BoardPlayer::OpenChest(ItemContainer& item) {
 void BoardPlayer::Pass(double seconds) {
     played_ += seconds;
     if (withFingers_) return game_.Advance(seconds);
-    base::Clock::Advance(base::TimeSpan::FromSeconds(seconds));
-    Board().ItemContainerManager().ProcessAllItem(static_cast<float>(seconds));
-    game_.Frames(1);
+    game_.Step(seconds);
 }
 
 void BoardPlayer::Leave() {

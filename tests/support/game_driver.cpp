@@ -18,6 +18,8 @@
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/ui/home_map.h"
+#include "game/ui/screen_manager.h"
 #include "platform/http.h"
 #include "tests/server/game_server.h"
 #include "tests/support/forgive_leaks.h"
@@ -56,7 +58,7 @@ GameDriver::~GameDriver() {
 engine::App& GameDriver::App() {
     if (!app_) {
         QX::GameOptions options;
-        options.dataFolder = dataFolder_;
+        options.dataFolder = DataFolder();
         options.settings = settings_;
         options.screen = screen_;
         options.width = width_;
@@ -82,12 +84,17 @@ void GameDriver::SkipTutorial() {
 void GameDriver::PlaceSave(const std::string& document) {
     if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
     End();
-    Probe().placeSave(dataFolder_, document);
+    Probe().placeSave(DataFolder(), document);
 }
 
 void GameDriver::Set(const std::string& key, const std::string& value) {
     End();
     settings_[key] = value;
+}
+
+void GameDriver::UseDevice(const std::string& name) {
+    End();
+    device_ = name;
 }
 
 void GameDriver::SetWindow(int width, int height) {
@@ -100,6 +107,8 @@ GameServer& GameDriver::Server() {
     if (!server_) {
         server_ = std::make_unique<GameServer>();
         Set("GameServer", server_->Address());
+        Set("SignInServer", server_->Address());
+        Set("CrossPromotionServer", server_->Address());
     }
     return *server_;
 }
@@ -267,6 +276,13 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     finger_ = pixels;
     App().Input().InjectPointer(0, phase, pixels);
     Frames(1);
+}
+
+void GameDriver::EnterGrounds() {
+    App();
+    WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
+    QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
+    Advance(2);
 }
 
 void GameDriver::Tap(std::string_view place) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <chrono>
 #include <deque>
 #include <map>
 #include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
 
 #include "base/date_time.h"
 #include "base/subscription.h"
@@ -39,21 +41,31 @@ class GameDriver {
     void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void SetClock(base::DateTime moment);
+    void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
-    // Runs frames until it holds; fails after so many seconds.
+    void Step(double seconds);     // the same in one frame, however long
+    // Runs frames until it holds; fails after so many seconds, of the game and of the machine: what is read from
+    // disk takes its own time, however quickly the frames go by.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
-        for (int frames = static_cast<int>(seconds * 60); !condition(); Frames(1))
-            if (frames-- <= 0) throw DriverFailure("waited in vain for " + std::string(what));
+        using RealTime = std::chrono::steady_clock;
+        const auto end = RealTime::now() + std::chrono::duration<double>(seconds);
+        for (int frames = static_cast<int>(seconds * 60); !condition(); Frames(1)) {
+            if (frames-- > 0) continue;
+            if (RealTime::now() > end) throw DriverFailure("waited in vain for " + std::string(what));
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
     }
 
     // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player, which
     // becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
+
+    void EnterGrounds();  // from wherever the player is
 
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);
@@ -73,10 +85,9 @@ class GameDriver {
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
     std::string Log();                                // since the last call
-    const std::string& DataFolder() const { return dataFolder_; }
+    std::string DataFolder() const { return dataFolder_ + "/" + device_; }
 
   private:
-    void Step(double seconds);
     void End();
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);
@@ -86,7 +97,8 @@ class GameDriver {
 
     engine::Screen screen_;
     engine::Vec2 finger_;  // where it was last
-    std::string dataFolder_;
+    std::string dataFolder_;  // with a folder for each device
+    std::string device_ = "first";
     std::map<std::string, std::string> settings_;
     int width_ = 540, height_ = 960;
     std::deque<std::string> log_;

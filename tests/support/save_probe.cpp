@@ -1,5 +1,5 @@
 #include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "platform/key_value_store.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/game_probe.h"

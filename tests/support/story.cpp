@@ -69,13 +69,14 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
-        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force]", 1, 3,
+        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
              if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
              s.game_.SetClock(*moment);
          }}},
+        {"device", {"NAME", 1, 1, [](Story& s, Words w) { s.game_.UseDevice(w[0]); }}},
         {"window", {"WIDTH HEIGHT", 2, 2, [](Story& s, Words w) {
              s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
          }}},
@@ -87,6 +88,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},
         {"move", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Move(w[0]); }}},
         {"release", {"", 0, 0, [](Story& s, Words) { s.game_.Release(); }}},
+        {"grounds", {"(walks there, from wherever the player is)", 0, 0, [](Story& s, Words) { s.game_.EnterGrounds(); }}},
         {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
              s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
          }}},
@@ -103,7 +105,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | file NAME (of the data folder)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
@@ -164,6 +166,8 @@ void Story::Server(const std::vector<std::string>& words) {
         server.SetFault(words[1], GameServer::FaultFromText(words[2]));
     else if (what == "version" && words.size() >= 2)
         server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
+    else if (what == "signin")
+        server.SetSignIn(words.size() > 1 ? words[1] : "");
     else if (what != "on")
         throw DriverFailure("the server does not know '" + what + "' with these words");
 }
@@ -188,6 +192,17 @@ static std::string Questions(GameServer& server) {
     return text;
 }
 
+// What analytics heard, on one line, so that the order can be expected; steps of the first run by their names.
+static std::string Events(const std::string& file) {
+    std::istringstream lines(ReadFile(file));
+    std::string text;
+    for (std::string line; std::getline(lines, line);) {
+        const auto event = nlohmann::json::parse(line);
+        text += event.value("STEP", event.at("event").get<std::string>()) + " ";
+    }
+    return text + "\n";
+}
+
 void Story::Print(const std::vector<std::string>& words) {
     lastPrint_ = words;
     const std::string& what = words[0];
@@ -204,8 +219,8 @@ void Story::Print(const std::vector<std::string>& words) {
         printed_ = Questions(game_.Server());
     else if (what == "serversave")
         printed_ = PartOf(game_.Server().GetAccount(game_.Server().Player()).save, detail);
-    else if (what == "file")
-        printed_ = ReadFile((std::filesystem::path(game_.DataFolder()) / detail).string());
+    else if (what == "events")
+        printed_ = Events(game_.DataFolder() + "/events.txt");
     else
         throw DriverFailure("'" + what + "' cannot be printed");
     out_ << printed_;

@@ -139,8 +139,19 @@ void Audio::SetMusicVolume(float volume) {
 }
 
 void Audio::SetMuted(bool muted) {
+    muted_ = muted;
+    ApplyQuiet();
+}
+
+void Audio::SetPaused(bool paused) {
+    paused_ = paused;
+    ApplyQuiet();
+}
+
+void Audio::ApplyQuiet() {
+    player_.SetHalted(IsQuiet());
     const std::scoped_lock lock(mutex_);
-    if (open_) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
+    if (open_) Mix_MasterVolume(IsQuiet() ? 0 : MIX_MAX_VOLUME);
 }
 
 }  // namespace engine

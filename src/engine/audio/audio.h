@@ -51,7 +51,10 @@ class Audio {
     void SetEffectsVolume(float volume);
     void SetMusicVolume(float volume);
 
-    void SetMuted(bool muted);  // everything, while it plays on
+    // Nothing can be heard while either is on; the music then goes on where it was.
+    void SetMuted(bool muted);    // for an advertisement
+    void SetPaused(bool paused);  // while the player is away
+    bool IsQuiet() const { return muted_ || paused_; }
 
     // The id of each known sound and piece of music as it is started.
     base::Observable<std::string> Started() const { return started_.AsObservable(); }
@@ -63,6 +66,7 @@ class Audio {
         Chunk chunk;  // null until it is decoded, and for music
     };
 
+    void ApplyQuiet();
     void FindFiles(const std::filesystem::path& folder);
     void Load(std::stop_token stop);
     // Calls back for every mixer channel on which that sound can be heard.
@@ -71,6 +75,7 @@ class Audio {
     std::map<std::string, Sound, std::less<>> sounds_;
     std::string music_;
     float effectsVolume_ = 1;
+    bool muted_ = false, paused_ = false;
     base::Subject<std::string> started_;
     MusicPlayer player_;
     mutable std::mutex mutex_;  // guards the chunks against the loading thread

@@ -65,8 +65,14 @@ void MusicPlayer::SetVolume(float volume) {
     volume_ = volume;
 }
 
+void MusicPlayer::SetHalted(bool halted) {
+    const std::scoped_lock lock(mutex_);
+    halted_ = halted;
+}
+
 void MusicPlayer::Mix(std::span<std::int16_t> sound) {
     const std::scoped_lock lock(mutex_);
+    if (halted_) return;
     std::erase_if(streams_, [](const auto& stream) { return stream->HasFadedOut(); });
     for (const auto& stream : streams_) stream->AddTo(sound, volume_);
 }

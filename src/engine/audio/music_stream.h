@@ -40,6 +40,7 @@ class MusicPlayer {
     void Play(const std::filesystem::path& file, double fadeSeconds);  // in place of the piece before
     void Stop(double fadeSeconds);
     void SetVolume(float volume);
+    void SetHalted(bool halted);  // silent, and no time passes in any piece
     void Mix(std::span<std::int16_t> sound);
 
   private:
@@ -48,6 +49,7 @@ class MusicPlayer {
     std::mutex mutex_;
     std::vector<std::unique_ptr<MusicStream>> streams_;
     float volume_ = 1;
+    bool halted_ = false;
 };
 
 }  // namespace engine

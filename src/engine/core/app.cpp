@@ -2,8 +2,10 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <filesystem>
 
+#include "base/clock.h"
 #include "base/life.h"
 #include "base/log.h"
 #include "base/scheduler.h"
@@ -95,12 +97,33 @@ double App::UnscaledTime() const {
 // ---- Application events
 
 void App::SendPause(bool paused) {
+    TellPause(paused, base::Clock::Now());
+}
+
+void App::TellPause(bool paused, const base::DateTime& since) {
     if (std::exchange(isPaused_, paused) == paused) return;
     if (paused) {
         pausedAt_ = UnscaledTime();
+        pausedSince_ = since;
         parts_->input.CancelAll();
+    } else {
+        lastFrame_ = base::Clock::Now();
+        const double away = (lastFrame_.ToUniversalTime() - pausedSince_.ToUniversalTime()).TotalSeconds();
+        parts_->scheduler.Miss(std::max(0.0, away - (UnscaledTime() - pausedAt_)));
     }
+    parts_->audio.SetPaused(paused);
     paused_.Emit(paused);
+}
+
+// Nothing tells a program that the computer slept: the clock went on, and the frames did not.
+void App::NoticeAbsence(double frameSeconds) {
+    constexpr double longestStall = 10;  // seconds; more than any loading takes
+    const base::DateTime now = base::Clock::Now();
+    const base::DateTime last = std::exchange(lastFrame_, now);
+    const double unseen = (now.ToUniversalTime() - last.ToUniversalTime()).TotalSeconds() - frameSeconds;
+    if (isPaused_ || last == base::DateTime() || unseen < longestStall) return;
+    TellPause(true, last);
+    TellPause(false, last);
 }
 
 void App::SendFocus(bool focused) {
@@ -178,15 +201,26 @@ void App::EachScene(Call&& call) {
 
 // ---- The frame
 
+// Closing the terminal, logging out and Ctrl+C end the game as its own button does: saved.
+static volatile std::sig_atomic_t endSignal = 0;
+static void EndBySignals() {
+    endSignal = 0;
+    for (const int signal : {SIGHUP, SIGINT, SIGTERM})
+        std::signal(signal, [](int received) { endSignal = received; });
+    std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may be gone first
+}
+
 void App::Run() {
+    EndBySignals();
     // What a pause has started, sending the save for example, gets time to end. Then nothing moves while
     // nobody can see it.
     constexpr double secondsAfterPause = 5;
     FramePace pace;
-    while (!quitting_) {
+    const auto goesOn = [this] { return !quitting_ && endSignal == 0; };
+    while (goesOn()) {
         Frame(pace.NextFrame());
-        while (isPaused_ && !quitting_ && UnscaledTime() > pausedAt_ + secondsAfterPause) {
-            SDL_WaitEvent(nullptr);
+        while (isPaused_ && goesOn() && UnscaledTime() > pausedAt_ + secondsAfterPause) {
+            SDL_WaitEventTimeout(nullptr, 1000);  // a signal may not wake it
             PumpEvents();
             pace.Restart();
         }
@@ -198,6 +232,7 @@ void App::Frame(double seconds) {
     unscaledDeltaTime_ = seconds;
     deltaTime_ = seconds * timeScale_;
     parts_->scheduler.BeginFrame(deltaTime_, unscaledDeltaTime_);
+    NoticeAbsence(seconds);
     ContinueLoad();
     FitToWindow();
     PumpEvents();

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "base/container.h"
+#include "base/date_time.h"
 #include "base/observable.h"
 #include "engine/core/scene.h"
 #include "engine/core/template.h"
@@ -73,8 +74,11 @@ class App {
     Scene* CurrentScene() const { return scene_.get(); }
     Scene& PersistentScene() { return *persistent_; }
 
-    // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost.
+    // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost. A computer
+    // that slept, or a program that was stopped, has been paused too: that is told, from its beginning to its end,
+    // when the frames go on.
     base::Observable<bool> Paused() const { return paused_.AsObservable(); }
+    const base::DateTime& PausedSince() const { return pausedSince_; }  // the last pause, also when it is over
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
     base::Observable<base::Unit> Quitting() const {
         return quit_.AsObservable();
@@ -102,6 +106,8 @@ class App {
   private:
     struct Parts;
     void PumpEvents();
+    void NoticeAbsence(double frameSeconds);
+    void TellPause(bool paused, const base::DateTime& since);
     void ContinueLoad();
     void OpenScene(const std::string& name);
     void FitToWindow();
@@ -117,6 +123,7 @@ class App {
     base::Subject<base::Unit> quit_;
     bool isPaused_ = false, hasFocus_ = true, quitting_ = false, quitSent_ = false;
     double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0, pausedAt_ = 0;
+    base::DateTime pausedSince_, lastFrame_;
     std::map<std::string, std::function<void(Scene&)>> installers_;
     std::shared_ptr<SceneLoad> load_;
     std::unique_ptr<Scene> persistent_;

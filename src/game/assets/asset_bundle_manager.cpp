@@ -80,6 +80,17 @@ bool AssetBundleManager::UnloadAssetBundle(const std::string& name) {
     return true;
 }
 
+void AssetBundleManager::LoadCommonAssets() {
+    GetAssetBundle(SlotAtlas, {});
+    GetAssetBundle(CharacterAtlas, {});
+}
+
+void AssetBundleManager::ClearAll() {
+    while (!loaded_.empty()) UnloadAssetBundle(std::string(loaded_.begin()->first));
+    hashes_.clear();
+    isReady_ = false;
+}
+
 std::string AssetBundleManager::GetHash128(const std::string& name) const {
     const auto found = hashes_.find(name);
     if (found != hashes_.end()) return found->second;

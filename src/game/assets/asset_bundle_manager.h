@@ -18,6 +18,7 @@ class AssetBundleManager {
     using OnComplete = std::function<void(const AssetBundle* bundle)>;  // null: it could not be loaded
     static constexpr const char* Manifest = "Android";
     static constexpr const char* CharacterAtlas = "cutscenecharacteratlas";
+    static constexpr const char* SlotAtlas = "episodeslotatlas";
 
     static AssetBundleManager& Instance() { return *instance_; }
 
@@ -31,6 +32,8 @@ class AssetBundleManager {
     // Calls back at once when the bundle is loaded or unknown, else in a later frame. False: unknown.
     bool GetAssetBundle(const std::string& name, OnComplete onComplete);
     bool UnloadAssetBundle(const std::string& name);  // its sprites draw nothing from then on
+    void LoadCommonAssets();                          // what all episodes share
+    void ClearAll();                                  // unloads and forgets every bundle
     const AssetBundle* GetCharacterAtlasBundle() const { return FindLoaded(CharacterAtlas); }
     std::string GetHash128(const std::string& name) const;  // empty for an unknown one
 

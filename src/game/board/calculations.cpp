@@ -10,7 +10,7 @@
 namespace QX {
 
 base::TimeSpan CalcBubble::BubbleLeftTime(base::DateTime createTime) {
-    return std::max(createTime + BubbleUnlockTime - TimeUtil::Now(), base::TimeSpan());
+    return std::max(BubbleUnlockTime - TimeUtil::Since(createTime), base::TimeSpan());
 }
 
 bool CalcBubble::BubbleTimeout(base::DateTime createTime) {

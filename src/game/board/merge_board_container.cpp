@@ -1,6 +1,8 @@
 #include "game/board/merge_board_container.h"
 
+#include <algorithm>
 #include <array>
+#include <utility>
 
 #include "game/board/board_services.h"
 #include "game/data/save/user_data.h"
@@ -105,18 +107,21 @@ base::Task<> MergeBoardContainer::CatchUp() {
     co_await base::Delay(SecondsBeforeProcessing);
     co_await base::NextFixedStep();
     isProcessing_ = true;
-    const base::DateTime now = TimeUtil::Now();
-    const base::TimeSpan away = now - data_->LastProcessingTime;
-    if (away <= base::TimeSpan()) co_return;
-    items_.ProcessAllItem(static_cast<float>(away.TotalSeconds()));
-    data_->LastProcessingTime = now;
+    ProcessTimePassed();
 }
 
-void MergeBoardContainer::FixedTick(float seconds) {
+void MergeBoardContainer::FixedTick() {
     if (!isProcessing_) return;
-    items_.ProcessAllItem(seconds);
+    ProcessTimePassed();
     items_.ProcessAllItemLate();
-    data_->LastProcessingTime = TimeUtil::Now();
+}
+
+// By the clock, not by steps: none runs while the window is minimised or the computer sleeps. The items get their
+// time after the board's moved on, so that what they plan counts from now.
+void MergeBoardContainer::ProcessTimePassed() {
+    const base::DateTime now = TimeUtil::Now();
+    const base::TimeSpan passed = TimeUtil::Since(std::exchange(data_->LastProcessingTime, now), now);
+    items_.ProcessAllItem(static_cast<float>(std::max(passed, base::TimeSpan()).TotalSeconds()));
 }
 
 void MergeBoardContainer::OnPurchaseSucceed(const std::string& shopKey) {

@@ -32,7 +32,7 @@ class MergeBoardContainer {
     QX::MergeManager& MergeManager() { return merges_; }
 
     void Initialize();  // brings the saved items to life; the manager does not know this board yet
-    void FixedTick(float seconds);
+    void FixedTick();
     void Dispose();
 
   private:
@@ -42,6 +42,7 @@ class MergeBoardContainer {
     void TryRestoreFlowerGardenItem();
     void FreeReservedCells();
     base::Task<> CatchUp();
+    void ProcessTimePassed();
     void OnPurchaseSucceed(const std::string& shopKey);
 
     MergeBoardPtr data_;

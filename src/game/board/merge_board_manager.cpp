@@ -1,7 +1,6 @@
 #include "game/board/merge_board_manager.h"
 
 #include "base/scheduler.h"
-#include "engine/core/app.h"
 #include "game/data/save/user_data.h"
 
 namespace QX {
@@ -56,7 +55,7 @@ void MergeBoardManager::Leave() {
 }
 
 void MergeBoardManager::FixedTick() {
-    if (live_) live_->FixedTick(static_cast<float>(engine::App::FixedStep));
+    if (live_) live_->FixedTick();
 }
 
 }  // namespace QX

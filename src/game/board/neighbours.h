@@ -6,6 +6,7 @@
 
 #include "base/date_time.h"
 #include "base/observable.h"
+#include "base/task.h"
 #include "engine/draw/math.h"
 #include "game/board/coord.h"
 #include "game/data/enums/button_categories.h"
@@ -159,8 +160,9 @@ struct IAdNetworkManager {
     // Calls back once, at the end of the advertisement: with true when it was watched long enough. False:
     // none is ready, which the player is told, and nobody is called back.
     virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
-    // One that comes by itself. Nothing happens when none is ready.
-    virtual void ShowInterstitial() {}
+    // The same for tasks: whether the reward was earned.
+    virtual base::Task<bool> AsyncShowRewardAd(RewardAdsType) { co_return false; }
+    virtual void ShowInterstitial() {}  // one that nobody asked for; nothing when none is there
 };
 
 struct ITimeSkipRewardAdManager {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "base/container.h"
 #include "base/date_time.h"
 #include "base/task.h"
@@ -18,15 +16,9 @@ class AppFocusCheck : public base::IInitializable, public base::IDisposable {
     AppFocusCheck(IIndicator& indicator, UserData& userData) : indicator_(indicator), userData_(userData) {}
 
     void Initialize() override;
-    void Dispose() override { pauses_.End(); }
+    void Dispose() override;
 
   private:
-    struct Saving {
-        bool onDevice;
-        bool toServer;
-    };
-    static Saving SwitchSaving(Saving wanted);  // returns what it was
-
     void OnPause(bool paused);
     base::Task<> Decide(base::TimeSpan absence);
     base::Task<bool> IsLatestLocalData();
@@ -34,9 +26,8 @@ class AppFocusCheck : public base::IInitializable, public base::IDisposable {
 
     IIndicator& indicator_;
     UserData& userData_;
-    std::optional<base::DateTime> back_;  // when the player left, until it is decided what follows
-    Saving before_{true, true};           // he left
-    base::Subscription pauses_;
+    base::Subscription pauses_, furtherCopy_;
+    base::Subscription hold_;  // on saving, from an absence to the decision
     base::Life decision_;
 };
 

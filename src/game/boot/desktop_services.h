@@ -1,5 +1,9 @@
 #pragma once
 
+#include <optional>
+
+#include "game/shop/desktop_store.h"
+#include "platform/help_desk.h"
 #include "platform/notifications.h"
 
 namespace QX {
@@ -15,6 +19,8 @@ class DesktopServices {
 
   private:
     platform::DesktopNotifications notifications_;
+    DesktopStore store_;
+    std::optional<platform::WebHelpDesk> helpDesk_;
 };
 
 }  // namespace QX

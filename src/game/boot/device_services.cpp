@@ -4,23 +4,25 @@
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/data/data_container_base.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_gate.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/services/cross_promotion_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
+#include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
-#include "platform/data_folder.h"
 #include "platform/settings.h"
 
 namespace QX {
 
-DeviceServices::DeviceServices(const std::filesystem::path& dataFolder)
-    : store_(platform::OpenStore(dataFolder / "save.db")) {
+DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
+                               std::unique_ptr<platform::DataFolderLock> lock)
+    : lock_(std::move(lock)), store_(platform::OpenStore(dataFolder / "save.db")) {
     if (store_.DamagedCopy)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
     platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
-    platform::SignInService::Facebook = &facebook_;
+    if (const std::string address = platform::Settings::Address("SignInServer"); !address.empty())
+        platform::SignInService::Facebook = &signIn_.emplace(address);
     DataContainerBase::Folder = dataFolder;
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
         platform::Analytics::Instance = &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
@@ -40,7 +42,8 @@ void DeviceServices::ForgetLastRun() {
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
-    UserDataSaveServerManager::IsServerCopyKnown = false;
+    HelpDeskCallback::ReloadDomain();
+    SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 
 }  // namespace QX

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <memory>
 #include <optional>
 
+#include "platform/data_folder.h"
 #include "platform/key_value_store.h"
 #include "platform/reports.h"
 #include "platform/sign_in.h"
@@ -12,7 +14,7 @@ namespace QX {
 // What the game needs of the device before its first scene, for as long as the program runs.
 class DeviceServices {
   public:
-    explicit DeviceServices(const std::filesystem::path& dataFolder);
+    DeviceServices(const std::filesystem::path& dataFolder, std::unique_ptr<platform::DataFolderLock> lock);
     ~DeviceServices();
     DeviceServices(const DeviceServices&) = delete;
     DeviceServices& operator=(const DeviceServices&) = delete;
@@ -20,8 +22,9 @@ class DeviceServices {
   private:
     static void ForgetLastRun();  // several runs may follow each other in a process of the tests
 
+    std::unique_ptr<platform::DataFolderLock> lock_;
     platform::OpenedStore store_;
-    platform::SettingSignIn facebook_{"FacebookUser"};
+    std::optional<platform::ServerSignIn> signIn_;
     std::optional<platform::FileAnalytics> analytics_;
 };
 

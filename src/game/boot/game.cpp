@@ -1,5 +1,7 @@
 #include "game/boot/game.h"
 
+#include <SDL.h>
+
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
@@ -14,6 +16,7 @@
 #include "game/boot/game_installer.h"
 #include "game/boot/runtime_init.h"
 #include "game/util/localization.h"
+#include "platform/data_folder.h"
 #include "platform/settings.h"
 
 namespace QX {
@@ -43,10 +46,11 @@ static engine::AppSettings AppSettingsOf(const GameOptions& options) {
 }
 
 // What lives as long as the program, in the order in which one needs the other.
-static void BindServices(base::Container& process, const GameOptions& options) {
+static void BindServices(base::Container& process, const GameOptions& options,
+                         std::unique_ptr<platform::DataFolderLock> lock) {
     const std::filesystem::path folder = options.dataFolder;
     process.Single<DeviceServices>().From(
-        [folder](base::Container&) { return std::make_unique<DeviceServices>(folder); });
+        [&](base::Container&) { return std::make_unique<DeviceServices>(folder, std::move(lock)); });
     process.Resolve<DeviceServices>();
     process.Single<DesktopServices>();
     if (options.screen == engine::Screen::Desktop) process.Resolve<DesktopServices>();
@@ -65,8 +69,9 @@ static void BindServices(base::Container& process, const GameOptions& options) {
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     platform::Settings::Load(THATCHWOOD_CONTENT "/settings.json");
     platform::Settings::Change(options.settings);
+    auto lock = std::make_unique<platform::DataFolderLock>(options.dataFolder);
     auto app = std::make_unique<engine::App>(AppSettingsOf(options));
-    BindServices(app->ProcessContainer(), options);
+    BindServices(app->ProcessContainer(), options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
     app->LoadScene("SceneTitle");
@@ -93,6 +98,14 @@ static std::map<std::string, std::string> ReadSettings(const std::vector<std::st
     return settings;
 }
 
+// Before there is a window of its own.
+static void TellPlayer(const std::string& term) {
+    base::Container nothing;
+    const std::string text = LoadTexts(nothing)->FindText(term).value_or(term);
+    std::cerr << "thatchwood: " << text << "\n";
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Thatchwood", text.c_str(), nullptr);
+}
+
 int RunGame(const std::vector<std::string>& words) {
     try {
         GameOptions options;
@@ -100,6 +113,9 @@ int RunGame(const std::vector<std::string>& words) {
         options.settings = ReadSettings(words);
         BootGame(options)->Run();
         return EXIT_SUCCESS;
+    } catch (const platform::DataFolderInUse&) {
+        TellPlayer("Text_AlreadyOpen");
+        return EXIT_FAILURE;
     } catch (const std::exception& fault) {
         std::cerr << "thatchwood: " << fault.what() << "\n";
         return EXIT_FAILURE;

@@ -7,7 +7,7 @@
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
 #include "game/server/user_data_save_server_manager.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
 #include "game/ui/install_ui.h"
@@ -24,10 +24,11 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
 
     container.Single<SceneDisposable>();
     container.Single<UserData>().From([](base::Container&) { return UserDataSaveManager::Load(true); });
+    // Before those who save: it tells since when the player is away.
+    container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable>().AtOnce();
     container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
     InstallUI(scene);
-    container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
     ManagerInstaller::Install(container);
     InGameInstaller::Install(container);
     BoardViewInstaller::Install(container);

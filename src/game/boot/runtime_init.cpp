@@ -3,7 +3,7 @@
 #include "base/message_broker.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/services/cross_promotion_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
 #include "platform/device_id.h"
 #include "platform/key_value_store.h"
 #include "platform/marketing.h"
@@ -23,6 +23,7 @@ RuntimeInit::RuntimeInit(const base::Observable<bool>& pauses) {
 }
 
 RuntimeInit::~RuntimeInit() {
+    AdNetworkManager::ReloadDomain();
     AppEventManager::Cleanup();
 }
 

@@ -7,7 +7,7 @@
 #include "base/format.h"
 #include "base/task.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/reports/event_draft.h"
 #include "game/reports/k_app_event.h"
 #include "game/reports/waiting_reports.h"
@@ -124,7 +124,7 @@ static base::Task<> Report(FirstProgress step, std::int64_t seconds) {
 
 void AppEventManager::ReportProgress(FirstProgress step) {
     if (!run) return;
-    const auto seconds = static_cast<std::int64_t>((TimeUtil::Now() - run->InitializedTime).TotalSeconds());
+    const auto seconds = static_cast<std::int64_t>(TimeUtil::Since(run->InitializedTime).TotalSeconds());
     base::Start(run->life, Report(step, seconds));
 }
 

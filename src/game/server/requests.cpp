@@ -5,8 +5,8 @@
 namespace QX {
 
 // The server reads the members in any order; those that name the player come last.
-template <class Record>
-static base::MemberTable WithIdentity(base::MembersOf<Record> members) {
+template <class Members>
+static base::MemberTable WithIdentity(Members&& members) {
     return members.template Inherit<IRequest>().Table();
 }
 
@@ -23,7 +23,7 @@ const base::MemberTable& ReqLogin::Members() {
 
 const base::MemberTable& ReqSave::Members() {
     static const base::MemberTable table =
-        WithIdentity(base::MembersOf<ReqSave>().AddComputed("data", &ReqSave::data));
+        WithIdentity(base::MembersOf<ReqSave>().AddComputed<&ReqSave::data>("data"));
     return table;
 }
 

@@ -3,8 +3,8 @@
 #include "game/board/messages.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
+#include "game/server/save_gate.h"
 #include "game/server/test_account.h"
-#include "game/data/save/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/reactive_extensions.h"
 
@@ -35,20 +35,17 @@ base::Observable<base::Unit> UserDataSaveServerManager::ObservableUserDataChange
 
 void UserDataSaveServerManager::Initialize() {
     if (UserIdManager::Instance().EmptyId()) return;
-    // The server may have the only good copy left; the next login compares.
-    if (UserDataSaveManager::HasLostSaveData()) return;
     constexpr double pauseAfterRequests = 2;
     const auto changes = ObservableUserDataChanged().Share();
     disposable_ += base::Merge(changes.ThrottleFirst(Interval), changes.Throttle(Interval),
                                requests_.AsObservable().Throttle(pauseAfterRequests))
                        .BatchFrame()
-                       .Subscribe([this](base::Unit) {
-                           if (async_ && IsServerCopyKnown) SendToServer();
-                       });
+                       .Subscribe([this](base::Unit) { Start(life_, SendToServer()); });
 }
 
-void UserDataSaveServerManager::SendToServer() {
-    if (!TestAccount::TestMode) NetManager::PostForget(ReqSave(userData_));
+base::Task<> UserDataSaveServerManager::SendToServer() {
+    if (TestAccount::TestMode) co_return;
+    if (co_await SaveGate::Instance().MaySendToServer()) NetManager::PostForget(ReqSave(userData_));
 }
 
 }  // namespace QX

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "base/container.h"
+#include "base/life.h"
 #include "base/observable.h"
+#include "base/task.h"
 #include "game/data/save/user_data.h"
 #include "game/util/disposables.h"
 
@@ -9,14 +11,12 @@ namespace QX {
 
 // Mirrors the player's document to the game server: when the game scene begins, while he plays at most every
 // five minutes, once more when he has stopped, and soon after moments of note, of which features tell it.
-// Nothing is repeated after a failure; the next time the whole document goes out again.
+// Nothing is repeated after a failure, or put off while the SaveGate is closed; the next time the whole document goes
+// out again.
 class UserDataSaveServerManager : public base::IInitializable, public base::IDisposable {
   public:
     static constexpr double Interval = 5 * 60;  // seconds
     static inline UserDataSaveServerManager* Instance = nullptr;
-    // Whether this device has seen what the server holds since the program started, and goes on with the
-    // further copy. Before that nothing is sent: it might replace a game that was played elsewhere.
-    static inline bool IsServerCopyKnown = false;
 
     UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable);
     ~UserDataSaveServerManager() override { Dispose(); }
@@ -25,18 +25,15 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
     void Dispose() override;
 
     void RequestAsync() { requests_.Emit(); }  // for moments of note; several in a row are one
-    // While off, whatever would be sent is dropped, not put off.
-    void SetState(bool async) { async_ = async; }
-    bool State() const { return async_; }
 
   private:
     base::Observable<base::Unit> ObservableUserDataChanged() const;
-    void SendToServer();
+    base::Task<> SendToServer();
 
     UserData& userData_;
     SceneDisposable& disposable_;
-    bool async_ = true;
     base::Subject<base::Unit> requests_;
+    base::Life life_;
 };
 
 }  // namespace QX

@@ -2,6 +2,7 @@
 
 #include "game/board/calculations.h"
 #include "game/data/save/user_data.h"
+#include "game/reports/app_event_manager.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -17,7 +18,7 @@ TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDispos
     : saved_(userData.TimeSkipRewardAdLocal),
       ads_(ads),
       possibleNonPayDay_(!userData.Shop.IsPayUser &&
-                         (TimeUtil::Now() - userData.FirstAccessDate).Days() >= NonPayDay) {
+                         TimeUtil::Since(userData.FirstAccessDate).Days() >= NonPayDay) {
     Instance = this;
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });
     CheckDay();
@@ -35,16 +36,18 @@ bool TimeSkipRewardAdManager::IsPossible(int fullPrice, float secondsDone, float
     if (!possibleNonPayDay_ || saved_.WatchCnt.Value() >= MaxWatchCntOfDay) return false;
     if (secondsTotal - secondsDone <= MinTimeSecond || fullPrice < MinJewel || fullPrice > MaxJewel)
         return false;
-    const base::DateTime next = saved_.LastWatchTime.Value() + base::TimeSpan::FromMinutes(DelayWatchMinutes);
-    if (!ignoreThePauseBetweenAds && next > TimeUtil::Now()) return false;
+    const bool isPause =
+        TimeUtil::Since(saved_.LastWatchTime.Value()) < base::TimeSpan::FromMinutes(DelayWatchMinutes);
+    if (!ignoreThePauseBetweenAds && isPause) return false;
     return CalcFund::CalcJewelProgressTime(fullPrice, secondsDone, secondsTotal) >= MinJewel;
 }
 
-void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemType) {
+void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemType type) {
     ads_.ShowRewardAd(
-        [reward = std::move(reward)](bool earned) {
+        [reward = std::move(reward), type](bool earned) {
             if (!earned) return;
             if (reward) reward();
+            AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED_TIME_SKIP(type);
             if (Instance) Instance->WatchAd();  // the scene may have ended under the advertisement
         },
         RewardAdsType::Ingame_TimeSkip);

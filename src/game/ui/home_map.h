@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/task.h"
 #include "engine/core/object.h"
 
 namespace QX {
@@ -23,6 +24,11 @@ class IHomeMap {
     virtual bool CancelChange() { return false; }
     // The camera goes to a thing of an area; -1 is the one that opens the area.
     virtual void Show(const std::string& /*areaKey*/, int /*index*/) {}
+    // The timed event has begun, changed or ended: its mark follows.
+    virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };
+
+// Ends the game scene, the map first, and begins anew with the title. For Life::Process: the scene ends on the way.
+base::Task<> LoadTitleScene();
 
 }  // namespace QX

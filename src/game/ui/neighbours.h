@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "base/enum_names.h"
 #include "base/message_broker.h"
 #include "base/observable.h"
 #include "base/reactive.h"
@@ -123,7 +124,8 @@ struct DialogueFinish {
 
 // --- Shop -----------------------------------------------------------------------------------------------
 
-enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
+#define PURCHASE_TYPES(X) X(None, 0) X(Free, 1) X(Coin, 2) X(Diamond, 3) X(InApp, 4) X(AD, 5)
+BASE_ENUM(PurchaseType, PURCHASE_TYPES)
 
 struct DataRewardsInfo {
     std::string ItemKey;  // "Diamond", "Coin", "Energy" or the name of an item
@@ -133,6 +135,7 @@ struct DataRewardsInfo {
 struct IShop {
     static inline IShop* Instance = nullptr;
     virtual ~IShop() = default;
+    virtual bool IsOpen() const { return false; }  // whether the player can go there
     virtual int GetPurchasableCount(const std::string& /*shopKey*/) const { return 0; }  // 1: no limit
     virtual int GetCurrentCurrency(Currencies) const { return 0; }
     virtual void ConsumeCurrency(Currencies, int /*amount*/) {}
@@ -160,6 +163,18 @@ struct IFlowerOrders {
     virtual ~IFlowerOrders() = default;
     virtual int GetAvailableQuestCount() const = 0;  // that the player can act on now
     virtual base::Observable<int> ObservableAvailableQuestCount() const = 0;
+};
+
+// The flower garden's bag, place by place.
+struct IFlowerBag {
+    struct Content {
+        ItemType Type{};
+        int Count = 0;  // 0: an empty place
+        bool operator==(const Content&) const = default;
+    };
+    static inline IFlowerBag* Instance = nullptr;
+    virtual ~IFlowerBag() = default;
+    virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
 };
 
 }  // namespace QX

@@ -61,9 +61,12 @@ std::optional<std::string> Localization::FindText(std::string_view term, std::st
 }
 
 void Localization::SetCurrentLanguage(const std::string& language) {
-    if (language == current_ || std::ranges::find(languages_, language) == languages_.end()) return;
-    current_ = language;
-    engine::FontLibrary::Shared().SetLanguage(language);
+    const auto known = std::ranges::find_if(languages_, [&](const std::string& code) {
+        return code == language || NameOfLanguage(code) == language;
+    });
+    if (known == languages_.end() || *known == current_) return;
+    current_ = *known;
+    engine::FontLibrary::Shared().SetLanguage(current_);
     changes_.Emit();
 }
 

@@ -26,6 +26,10 @@ class ILocalization : public engine::TextSource {
     virtual const std::vector<std::string>& Languages() const = 0;  // codes such as "en"
     virtual const std::string& CurrentLanguage() const = 0;
     virtual void SetCurrentLanguage(const std::string& language) = 0;  // unknown ones are ignored
+    // "english", "korean": how saved games name a language. Both forms are understood wherever one is set.
+    std::string NameOfLanguage(const std::string& language) const {
+        return FindText("Language_Name", language).value_or(language);
+    }
     std::string TextOf(std::string_view term, const std::vector<base::FormatValue>& values) const override;
 
     // The one of the running game: the newest. Null when there is none.

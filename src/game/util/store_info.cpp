@@ -15,7 +15,7 @@ std::string StoreInfo::StoreUrl() {
 void StoreInfo::MoveToStore() {
     const std::string address = StoreUrl();
     if (address.empty()) Debug::LogError("There is no store to open: the setting StoreHost is empty");
-    if (!address.empty() && platform::LinkOpener::Open) platform::LinkOpener::Open(address);
+    if (!address.empty()) platform::LinkOpener::Open(address);
 }
 
 }  // namespace QX

@@ -27,6 +27,13 @@ base::DateTime TimeUtil::Now() {
     return base::Clock::Now();
 }
 
+base::TimeSpan TimeUtil::Since(const base::DateTime& moment, const base::DateTime& now) {
+    return now.ToUniversalTime() - moment.ToUniversalTime();
+}
+base::DateTime TimeUtil::After(base::TimeSpan span, const base::DateTime& moment) {
+    return (moment.ToUniversalTime() + span).ToLocalTime();
+}
+
 base::Observable<base::Unit> TimeUtil::IntervalRemainTime() {
     if (!intervalRemainTime)
         intervalRemainTime =

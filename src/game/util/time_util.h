@@ -12,6 +12,11 @@ namespace TimeUtil {
 
 base::DateTime Now();
 
+// How long it is since that moment, and which moment lies so far behind another: by instants, whatever the clock
+// face did meanwhile (summer time, a journey) and whether or not frames ran. Negative for a moment to come.
+base::TimeSpan Since(const base::DateTime& moment, const base::DateTime& now = Now());
+base::DateTime After(base::TimeSpan span, const base::DateTime& moment = Now());
+
 // One tick a second for all countdown texts; who starts it gets a tick at once.
 base::Observable<base::Unit> IntervalRemainTime();
 // Fires when the device's day of the week changes, looked at once a second.

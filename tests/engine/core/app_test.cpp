@@ -3,10 +3,14 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
 
+#include "base/clock.h"
+#include "base/scheduler.h"
+#include "engine/audio/audio.h"
 #include "engine/core/object.h"
 #include "tests/support/count_allocations.h"
 
@@ -102,6 +106,43 @@ TEST_F(AppTest, QuittingIsToldOnceBeforeAnythingIsTornDown) {
     app->Run();
     app.reset();
     EXPECT_EQ(told, 11);
+}
+
+// The clock goes on while the frames do not.
+TEST_F(AppTest, ASleepingComputerIsAPauseThatIsToldAfterwards) {
+    const base::DateTime evening(2026, 3, 1, 20, 0, 0, base::DateTimeKind::Local);
+    base::Clock::Set(evening);
+    app->Frame(0.02);
+    std::vector<bool> told;
+    const auto pauses = app->Paused().Subscribe([&](bool paused) { told.push_back(paused); });
+    base::Clock::Set(evening.AddSeconds(5));  // a stall
+    app->Frame(0.3);
+    EXPECT_TRUE(told.empty());
+    base::Clock::Set(evening.AddHours(9));
+    app->Frame(0.3);
+    EXPECT_EQ(told, (std::vector{true, false}));
+    EXPECT_NEAR((app->PausedSince() - evening).TotalSeconds(), 5, 0.01);
+
+    app->SendPause(true);
+    EXPECT_TRUE(app->GetAudio().IsQuiet());
+    base::Clock::Set(evening.AddHours(12));
+    app->SendPause(false);
+    app->Frame(0.02);
+    EXPECT_EQ(told.size(), 4u) << "what a pause told is not told again";
+    EXPECT_FALSE(app->GetAudio().IsQuiet());
+    base::Clock::UseDevice();
+}
+
+TEST_F(AppTest, ASignalEndsTheGameAsItsOwnButtonDoes) {
+    for (const int signal : {SIGHUP, SIGINT, SIGTERM}) {
+        bool told = false;
+        const auto quitting = app->Quitting().Subscribe([&](auto&) { told = true; });
+        const auto ending = base::Scheduler::Current().NextFrame([=] { std::raise(signal); });
+        app->Run();
+        EXPECT_TRUE(told);
+        app.reset();
+        app.emplace(AppSettings{.contentFolder = folder, .screen = Screen::Dummy});
+    }
 }
 
 TEST_F(AppTest, AnIdleFrameAllocatesNothing) {

@@ -223,6 +223,32 @@ TEST_F(Producers, TheLastChargeOfARoundIsAnnounced) {
     EXPECT_FALSE(notices.ContainsKey(id));
 }
 
+// The notice must not wait for the items to catch up an absence: he may leave again before.
+TEST_F(Producers, TheNoticeNamesTheSameMomentAfterAnAbsenceAndAnEarlierOneAfterSkippedTime) {
+    Write("ReachingProduct", R"({"Tap": {"MaxAmount": 1, "ChargeTime": [7200], "ChargeAmount": [1],
+                                         "Items": ["GardenTool_01"], "Probability": [1]}})");
+    Load();
+    Enter("b2");
+    Pass(1);
+    Tap(0, 0);
+    Pass(0.1);
+    const std::int64_t id = At(0, 0).ItemLocal()->CreateTimeTicks();
+    const auto due = [&] {
+        const base::DateTime start(2026, 3, 1, 9, 30, 0, base::DateTimeKind::Local);
+        return (base::DateTime(user_->Notification.itemNotifications.At(id).showTime) - start).TotalMinutes();
+    };
+    EXPECT_NEAR(due(), 120, 0.1);
+    base::Publish(ClearInGame{});
+    base::Clock::Advance(base::TimeSpan::FromMinutes(60));
+    Get<MergeBoardManager>().Init(MergeBoardIdent::Main);
+    Pass(0.1);
+    EXPECT_NEAR(due(), 120, 0.1);
+    Pass(1);
+    EXPECT_NEAR(due(), 120, 0.1);
+    Skip(30 * 60);
+    EXPECT_NEAR(due(), 90, 0.1);
+}
+
 TEST_F(Producers, ARowThatCannotWorkMakesAnOrdinaryItem) {
     std::string logged;
     const auto ear = base::ObserveLog([&](base::LogLevel, std::string_view line) { logged += line; });

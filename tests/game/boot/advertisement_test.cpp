@@ -2,29 +2,56 @@
 
 #include <optional>
 
+#include "engine/core/app.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
+namespace {
+
+struct Viewer {
+    // What the game's own features do; null: no answer yet.
+    bool Watch() {
+        answer.reset();
+        return AdNetworkManager::Instance().ShowRewardAd([this](bool earned) { answer = earned; },
+                                                         RewardAdsType::Ingame_TimeSkip);
+    }
+    std::optional<bool> answer;
+};
 
 TEST(Advertisement, GivesItsRewardOnlyToWhomSeesItsEnd) {
     GameDriver game;
-    game.Frames(2);
+    Viewer viewer;
+    game.Frames(3);
     for (const auto& [seconds, isEarned] : {std::pair{3.0, false}, {11.0, true}}) {
-        std::optional<bool> answer;
-        const auto watch = [&] {
-            return AdNetworkManager::Instance().ShowRewardAd([&](bool earned) { answer = earned; },
-                                                             RewardAdsType::Ingame_TimeSkip);
-        };
-        EXPECT_TRUE(watch());
-        EXPECT_FALSE(watch());  // one at a time
+        EXPECT_TRUE(viewer.Watch());
+        EXPECT_FALSE(AdNetworkManager::Instance().ShowRewardAd({}, RewardAdsType::etc));  // one at a time
         game.Advance(seconds);
-        EXPECT_FALSE(answer);
+        EXPECT_FALSE(viewer.answer);
         game.Tap("AdPanel/Panel/Close");
-        game.Frames(1);
-        EXPECT_EQ(answer, isEarned);
+        game.Frames(2);
+        EXPECT_EQ(viewer.answer, isEarned);
         EXPECT_FALSE(game.Find("AdPanel"));
+        game.Advance(0.5);
     }
 }
 
+TEST(Advertisement, LeavesNobodyWaitingWhenItCannotBeShown) {
+    GameDriver game;
+    game.Set("AdService", "broken");
+    Viewer viewer;
+    game.Frames(3);
+    for (int i = 0; i < 2; ++i) {  // and the next one is loaded
+        EXPECT_TRUE(viewer.Watch());
+        game.Frames(2);
+        EXPECT_EQ(viewer.answer, false);
+        game.Advance(0.5);
+    }
+    game.Set("AdService", "none");
+    game.Advance(5);
+    EXPECT_FALSE(viewer.Watch());
+    EXPECT_FALSE(viewer.answer);
+}
+
+}  // namespace
 }  // namespace QX

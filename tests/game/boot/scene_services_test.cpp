@@ -78,16 +78,26 @@ class NoticesTest : public GameSceneTest, public platform::Notifications {
 };
 
 TEST_F(NoticesTest, TheDealsOfElevenMornings) {
+    struct Shop : IShop {
+        bool IsOpen() const override { return isOpen; }
+        int GetPurchasableCount(const std::string&) const override { return 1; }
+        bool isOpen = true;
+    } shop;
+    SceneDisposable life;
+    LocalNotificationManager manager(user, life, *EnergyManager::Instance, shop);
     for (const auto& [now, first] : {std::pair("2026-03-02T07:00:00", 1.0), std::pair("2026-03-02T08:00:00", 24.0)}) {
         game.SetClock(*base::DateTime::FromIsoText(now));
         user.Energy.SetValue(1000);
-        game.SetPaused(true);
+        manager.OnApplicationPuase(true);
         ASSERT_EQ(hours.size(), 11u);
         EXPECT_NEAR(hours.front(), first, 0.01);
         EXPECT_NEAR(hours.back(), first + 240, 0.01);
-        game.SetPaused(false);
+        manager.OnApplicationPuase(false);
         EXPECT_TRUE(hours.empty());
     }
+    shop.isOpen = false;
+    manager.OnApplicationPuase(true);
+    EXPECT_TRUE(hours.empty()) << "there is nowhere to buy them";
 }
 
 TEST_F(NoticesTest, OnlyWhatThePlayerWantsAndWhatIsStillToCome) {

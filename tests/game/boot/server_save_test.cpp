@@ -4,7 +4,10 @@
 #include "game/board/messages.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/boot/game.h"
+#include "game/server/save_gate.h"
+#include "game/server/user_data_save_manager.h"
+#include "platform/data_folder.h"
 #include "game/ui/busy_indicator.h"
 #include "tests/game/server/net_test.h"
 #include "tests/support/game_driver.h"
@@ -16,11 +19,12 @@ class ServerSaveTest : public NetTest {
   protected:
     ServerSaveTest() {
         UserIdManager::Instance().SetId(server.Player());
-        UserDataSaveServerManager::IsServerCopyKnown = true;
+        SaveGate::Instance().Settle(SaveState::Playing);
     }
 
     void Begin() {
         userData = UserDataSaveManager::InitUserData();
+        userData->Init();
         manager.emplace(*userData, disposable);
         manager->Initialize();
     }
@@ -63,25 +67,68 @@ TEST_F(ServerSaveTest, RequestsOfFeaturesWaitForEachOther) {
     EXPECT_EQ(SendsWithin(2), 1u);
 
     manager->RequestAsync();
-    manager->SetState(false);
-    EXPECT_EQ(SendsWithin(3), 0u);
-    manager->SetState(true);
+    {
+        const auto hold = SaveGate::Instance().Hold();
+        EXPECT_EQ(SendsWithin(3), 0u);
+    }
     manager->RequestAsync();
     disposable.Dispose();  // the scene ends
     EXPECT_EQ(SendsWithin(400), 0u);
 }
 
-TEST_F(ServerSaveTest, NothingIsSentWithoutAnAccountOrOverTheOnlyGoodCopy) {
+TEST_F(ServerSaveTest, NothingIsSentWithoutAnAccount) {
     UserIdManager::Instance().SetId(0);
     Begin();
     manager->RequestAsync();
     EXPECT_EQ(SendsWithin(10), 0u);
+}
 
-    UserIdManager::Instance().SetId(server.Player());
-    store.Store->Set(UserDataSaveManager::Key, "{ broken");
-    UserDataSaveManager::Load(true);
+// Nobody has compared the copies yet, or the last login failed: the next save logs in first.
+TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
+    const std::string further = R"({"DataVersion": 4, "Exp": 900})";
+    const struct {
+        SaveState before;
+        std::string server;
+        SaveState after;
+    } cases[] = {
+        {SaveState::NotCompared, "", SaveState::Playing},
+        {SaveState::NotCompared, "null", SaveState::Playing},
+        {SaveState::NotCompared, "{ damaged", SaveState::Playing},
+        {SaveState::NotCompared, R"({"DataVersion": 4, "Exp": "much"})", SaveState::Playing},
+        {SaveState::NotCompared, R"({"DataVersion": 4, "Exp": 5})", SaveState::Playing},
+        {SaveState::NotCompared, further, SaveState::HeldBack},
+        {SaveState::NotCompared, R"({"DataVersion": 5, "Exp": "much"})", SaveState::HeldBack},
+        {SaveState::DocumentLost, R"({"DataVersion": 4, "Exp": 5})", SaveState::DocumentLost},
+        {SaveState::DocumentLost, "", SaveState::Playing},
+        {SaveState::HeldBack, "", SaveState::HeldBack},
+    };
+    int titles = 0;
+    const auto counting = base::Receive<ServerIsFurther>().Subscribe([&](const auto&) { ++titles; });
+    for (const auto& [before, copy, after] : cases) {
+        SCOPED_TRACE(copy);
+        server.SetSave(server.Player(), copy);
+        SaveGate::Instance().Settle(before);
+        Begin();
+        userData->Exp.SetValue(10);
+        Advance(20);
+        EXPECT_EQ(SaveGate::Instance().State(), after);
+        EXPECT_EQ(server.GetAccount(server.Player()).save != copy, after == SaveState::Playing);
+        manager.reset();
+        disposable.Clear();
+    }
+    EXPECT_EQ(titles, 2);
+}
+
+TEST_F(ServerSaveTest, OneFailedLoginIsNotTheEnd) {
+    SaveGate::Instance().Settle(SaveState::NotCompared);
+    server.SetFault("auth/login", GameServer::Fault::Refused);
     Begin();
-    EXPECT_EQ(SendsWithin(10), 0u);
+    Advance(20);
+    EXPECT_EQ(server.GetAccount(server.Player()).save, "");
+    server.SetFault("auth/login", GameServer::Fault::None);
+    manager->RequestAsync();
+    Advance(20);
+    EXPECT_NE(server.GetAccount(server.Player()).save, "");
 }
 
 // ---- Coming back
@@ -98,8 +145,7 @@ class ResumeTest : public testing::Test {
     }
 
     std::string Scene() { return game.App().CurrentScene() ? game.App().CurrentScene()->Name() : ""; }
-    static bool SavesOnDevice() { return UserDataSaveManager::Instance->EnableAutoSave; }
-    static bool SavesToServer() { return UserDataSaveServerManager::Instance->State(); }
+    static bool Saves() { return SaveGate::Instance().MaySaveByItself(); }
     int Locks() { return game.App().CurrentScene()->Container().Resolve<BusyIndicator>().Locks().Value(); }
     std::ptrdiff_t Logins() {
         return std::ranges::count(game.Server().TakeQuestions(), "auth/login", &GameServer::Question::Path);
@@ -107,7 +153,7 @@ class ResumeTest : public testing::Test {
 
     void Leave(double seconds) {
         game.SetPaused(true);
-        EXPECT_FALSE(SavesToServer());
+        EXPECT_FALSE(Saves());
         game.SetClock(base::Clock::Now().AddSeconds(seconds));
         game.SetPaused(false);
     }
@@ -139,8 +185,7 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
         Leave(seconds);
         game.Advance(0.5);
         EXPECT_EQ(Logins(), logins);
-        EXPECT_EQ(SavesToServer(), goesOn);
-        EXPECT_EQ(SavesOnDevice(), goesOn);
+        EXPECT_EQ(Saves(), goesOn);
         EXPECT_EQ(Locks(), goesOn ? 0 : 1);
         game.Advance(0.7);
         EXPECT_EQ(Scene(), goesOn ? "SceneGame" : "SceneTitle");
@@ -155,20 +200,52 @@ TEST_F(ResumeTest, OnlyTheLastReturnDecides) {
     game.Advance(1);
     Leave(10);
     EXPECT_EQ(Locks(), 1);
-    EXPECT_FALSE(SavesToServer());
+    EXPECT_FALSE(Saves());
     game.Server().SetFault("auth/login", GameServer::Fault::None);
     game.Advance(0.5);
-    EXPECT_FALSE(SavesToServer());  // else the older game would be sent over the newer one
+    EXPECT_FALSE(Saves());  // else the older game would be sent over the newer one
     game.Advance(1);
     EXPECT_EQ(Scene(), "SceneTitle");
 }
 
 // A login to another account keeps saving off while it takes the player to a browser and back.
 TEST_F(ResumeTest, SavingThatWasOffStaysOff) {
-    UserDataSaveServerManager::Instance->SetState(false);
-    Leave(10);
-    EXPECT_FALSE(SavesToServer());
-    EXPECT_TRUE(SavesOnDevice());
+    {
+        const auto login = SaveGate::Instance().Hold();
+        Leave(10);
+        EXPECT_FALSE(Saves());
+    }
+    EXPECT_TRUE(Saves());
+}
+
+// Nobody tells the game that the computer sleeps, and in the morning it is there before the network.
+TEST_F(ResumeTest, AfterANightTheFurtherCopyOfAnotherDeviceStays) {
+    UserData::Instance->Exp.SetValue(10);
+    game.Advance(400);
+    const std::string further = R"({"DataVersion": 4, "Exp": 900, "Gold": 2})";
+    game.Server().SetSave(game.Server().Player(), further);
+    game.Server().SetFault("*", GameServer::Fault::Refused);
+    game.SetClock(base::Clock::Now().AddHours(2));
+    game.Advance(5);
+    EXPECT_EQ(Scene(), "SceneGame");
+    game.Server().SetFault("*", GameServer::Fault::None);
+    UserData::Instance->Gold.SetValue(1);
+    game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 400);
+    game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
+    EXPECT_EQ(UserData::Instance->Gold.Value(), 2);
+    EXPECT_EQ(game.Server().GetAccount(game.Server().Player()).save, further);
+
+    game.SetClock(base::Clock::Now().AddHours(5));
+    game.Advance(2);
+    EXPECT_EQ(Scene(), "SceneTitle");
+}
+
+TEST_F(ResumeTest, ASecondStartLeavesTheFirstAlone) {
+    GameOptions second;
+    second.dataFolder = game.DataFolder();
+    second.screen = engine::Screen::Dummy;
+    EXPECT_THROW(BootGame(second), platform::DataFolderInUse);
+    EXPECT_EQ(Scene(), "SceneGame");
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "game/boot/runtime_init.h"
 #include "game/boot/title/game_scene_manager.h"
 #include "game/map/out_game.h"
-#include "game/services/cross_promotion_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
 #include "platform/marketing.h"
 #include "platform/settings.h"
 #include "tests/server/http_server.h"

@@ -8,7 +8,7 @@
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "platform/key_value_store.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"

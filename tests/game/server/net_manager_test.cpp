@@ -2,7 +2,7 @@
 
 #include "game/server/replies.h"
 #include "game/server/requests.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "tests/game/server/net_test.h"
 
 namespace QX {

@@ -26,10 +26,12 @@ TEST_F(NetTest, ASignInThatIsNeverAnsweredEnds) {
     platform::SignInService::Facebook = &silent;
     EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "");
 
-    platform::SettingSignIn service("FacebookUser");
+    platform::Settings::Change({{"SignInServer", server.Address()}});
+    platform::ServerSignIn service(platform::Settings::Address("SignInServer"));
     platform::SignInService::Facebook = &service;
-    platform::Settings::Change({{"FacebookUser", "flora"}});
-    EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "flora");
+    EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "gardener");
+    server.SetFault("sign_in", GameServer::Fault::NotJson);
+    EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginFacebook()), "");
     platform::SignInService::Facebook = nullptr;
     EXPECT_EQ(Await(PlatformLoginManager::Instance().LoginApple()), "");
 }

@@ -168,6 +168,18 @@ TEST_F(GameTextTest, OtherCountdownsEndToo) {
     EXPECT_EQ(ended, 4);
 }
 
+TEST_F(GameTextTest, ACountdownGoesOnWhileNoFrameRuns) {
+    std::vector<float> values;
+    const base::Subscription counting =
+        GameUtils::createCountDownObservable(100).Subscribe([&](float value) { values.push_back(value); });
+    frames_.RunFrame(0.5);
+    frames_.Miss(60);
+    for (int frame = 0; frame < 2; ++frame) frames_.RunFrame(1);
+    frames_.Miss(600);
+    for (int frame = 0; frame < 5; ++frame) frames_.RunFrame(1);
+    EXPECT_THAT(values, testing::ElementsAre(100, 39, 38, 0));
+}
+
 TEST_F(GameTextTest, OneTickASecondServesAll) {
     int first = 0, second = 0;
     base::Subscription one = TimeUtil::IntervalRemainTime().Subscribe([&](base::Unit) { ++first; });
@@ -197,6 +209,7 @@ class FullStore : public platform::KeyValueStore {
     void Set(const std::string&, const std::string&) override { throw platform::StoreError("full"); }
     void Set(const std::string&, std::int64_t) override { ++stored; }
     void Remove(const std::string&) override {}
+    void Together(const std::function<void()>& writes) override { writes(); }
     void RemoveAll() override {}
     int stored = 0;
 };

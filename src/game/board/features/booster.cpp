@@ -27,11 +27,11 @@ void ItemBooster::HandlerInitialize(const ItemSpawnInfo& /*info*/) {
 void ItemBooster::HandlerProcess(float deltaTime) {
     if (!IsActive()) return;
     BoosterLocal& saved = *item_.ItemLocal()->Booster;
-    const base::DateTime end = saved.StartTime + duration_;
-    const auto left = static_cast<float>((end - saved.LastProcess).TotalSeconds());
+    const auto left =
+        static_cast<float>((duration_ - TimeUtil::Since(saved.StartTime, saved.LastProcess)).TotalSeconds());
     BoostNeighbours(std::max(std::min(deltaTime, left), 0.0F));
     const base::DateTime now = TimeUtil::Now();
-    if (end <= now)
+    if (TimeUtil::Since(saved.StartTime, now) >= duration_)
         item_.ReplaceAtEndOfFrame([this](MergeItemContainerManager&, Coord cell) {
             item_.Services().BoardEffect.SpawnDestroyMergeItem(cell);
         });

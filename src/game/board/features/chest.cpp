@@ -9,7 +9,6 @@
 #include "game/board/services/item_chest_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_numbers.h"
-#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -80,6 +79,7 @@ void ItemChest::HandlerProcess(float deltaTime) {
     saved_.CumulativeTime += deltaTime;
     const Wait opening = Opening();
     if (opening.Left() <= 0) return FinishOpening();
+    AddNotification(true);
     progress_.SetValue(opening.Done / opening.Total);
     activeProgress_.SetValue(true);
     item_.Services().Chest.SetOpeningChest(this);  // it may have been opening when the board was left
@@ -115,11 +115,11 @@ void ItemChest::SpeedUp() {
 
 void ItemChest::AddNotification(bool onOff) {
     NotificaltionLocal& notification = item_.Services().User.Notification;
-    const base::TimeSpan left = LeftTime();
+    const float left = Opening().Left();
     if (!onOff)
         notification.notifications.Remove(static_cast<int>(LocalPushType::Chest));
-    else if (left > base::TimeSpan())
-        notification.AddNotification(LocalPushType::Chest, TimeUtil::Now() + left);
+    else if (left > 0 && ready_.Moves(item_, left))
+        notification.AddNotification(LocalPushType::Chest, ready_.Value());
 }
 
 bool ItemChest::HasScriptedContents() const {

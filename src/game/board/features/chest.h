@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/board/features/ready_moment.h"
 #include "game/board/features/speed_up.h"
 #include "game/data/tables/item_rows.h"
 
@@ -59,6 +60,7 @@ class ItemChest final : public ItemFeature,
     ChestLocal& saved_;
     const ChestRow& row_;
     int& tutorial_;  // see FirstChests
+    ReadyMoment ready_;
     base::ReactiveProperty<float> progress_;
     base::ReactiveProperty<bool> activeProgress_;
     base::ReactiveProperty<bool> possibleTap_;

@@ -11,7 +11,6 @@
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/reactive_numbers.h"
-#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -133,15 +132,21 @@ void ItemReachingProduct::HandlerInitialize(const ItemSpawnInfo& info) {
         [this](bool isActive) { AddNotification(isActive && IsLastOrderCharging()); });
 }
 
+void ItemReachingProduct::HandlerProcess(float deltaTime) {
+    ItemReachingProductBase::HandlerProcess(deltaTime);
+    if (ActiveProgress().Value() && IsLastOrderCharging()) AddNotification(true);
+}
+
 void ItemReachingProduct::AddNotification(bool onOff) {
     NotificaltionLocal& notification = item_.Services().User.Notification;
     const std::int64_t id = item_.ItemLocal()->CreateTimeTicks();
     const float left = Charge().Left();
-    if (!onOff)
+    if (!onOff) {
         notification.itemNotifications.Remove(id);
-    else if (left > 0)
-        notification.AddNotification(DataItem::GetCategory(item_.ItemType()), id,
-                                     TimeUtil::Now().AddSeconds(left));
+        ready_ = {};
+    } else if (left > 0 && ready_.Moves(item_, left)) {
+        notification.AddNotification(DataItem::GetCategory(item_.ItemType()), id, ready_.Value());
+    }
 }
 
 void ItemSelfReachingProduct::HandlerInitialize(const ItemSpawnInfo& info) {

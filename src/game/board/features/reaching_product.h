@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/board/features/ready_moment.h"
 #include "game/board/features/speed_up.h"
 #include "game/data/tables/item_rows.h"
 
@@ -70,12 +71,14 @@ class ItemReachingProduct final : public ItemReachingProductBase,
     base::Observable<bool> ShowEnergy() const override { return possibleTap_.AsObservable(); }
 
     void HandlerInitialize(const ItemSpawnInfo& info) override;
+    void HandlerProcess(float deltaTime) override;
     void AddNotification(bool onOff) override;  // for when the last charge of a round is there
     void HandlerItemRemoved() override { AddNotification(false); }
 
   private:
     ItemType RandomSelect() override;
 
+    ReadyMoment ready_;
     base::ReactiveProperty<bool> possibleTap_;
 };
 

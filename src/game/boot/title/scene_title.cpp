@@ -7,10 +7,10 @@
 #include "game/server/replies.h"
 #include "game/server/requests.h"
 #include "game/boot/update/version_check.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_gate.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
@@ -85,42 +85,48 @@ base::Task<> SceneTitle::CheckUserSaveVersion() {
 // ---- The player's game
 
 base::Task<> SceneTitle::Login() {
+    SaveGate& gate = SaveGate::Instance();
+    if (gate.State() != SaveState::DocumentLost) gate.Settle(SaveState::NotCompared);
     co_await base::NextFrame();
     const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
     if (!reply.myInfo) co_return;
     UserIdManager::Instance().SetId(reply.myInfo->uid);
     MailBoxManager::SetMailList(reply.messageInfo);
     co_await tablesLoaded_;
-    UserDataSaveServerManager::IsServerCopyKnown = co_await ChooseUserData(reply.saveData);
+    const Choice choice = co_await ChooseUserData(reply.saveData);
+    const bool mustStay = choice == Choice::Failed ||
+                          (choice == Choice::Local && UserDataSaveManager::IsFromNewerProgram(reply.saveData));
+    gate.Settle(mustStay ? SaveState::HeldBack : SaveState::Playing);
 }
 
-base::Task<bool> SceneTitle::ChooseUserData(std::string serverJson) {
-    if (serverJson.empty()) co_return true;
-    const auto server = UserDataSaveManager::Load(serverJson);
-    if (!server) co_return false;
-    if (UserDataSaveManager::ExistSaveData()) {
-        co_await CheckUserSaveVersion();
-        const auto local = UserDataSaveManager::Load(false);
-        if (!UserDataSaveManager::HasLostSaveData()) {
-            const auto latest = UserDataExtensions::LatestComparison(*local, server.get());
-            if (!latest.decided) co_return co_await UserDataDiff(local.get(), server.get(), serverJson, false);
-            // As it came: a newer program may have written it.
-            co_return latest.chosen == local.get() || UserDataSaveManager::Save(serverJson);
-        }
-    }
-    const auto fresh = UserDataSaveManager::InitUserData();
-    co_return co_await UserDataDiff(fresh.get(), server.get(), serverJson, true);
+base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(std::string serverJson) {
+    const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
+    if (!server) co_return Choice::Local;
+    const bool isFirst = !UserDataSaveManager::ExistSaveData();
+    if (!isFirst) co_await CheckUserSaveVersion();
+    const auto local = UserDataSaveManager::Load(false);
+    if (isFirst || SaveGate::Instance().State() == SaveState::DocumentLost)
+        co_return co_await UserDataDiff(local.get(), server.get(), serverJson, true);
+    const auto latest = UserDataExtensions::LatestComparison(*local, server.get());
+    if (!latest.decided) co_return co_await UserDataDiff(local.get(), server.get(), serverJson, false);
+    co_return latest.chosen == local.get() ? Choice::Local : Take(serverJson);
 }
 
-base::Task<bool> SceneTitle::UserDataDiff(const UserData* localData, const UserData* serverData,
-                                          std::string serverJson, bool initData) {
+base::Task<SceneTitle::Choice> SceneTitle::UserDataDiff(const UserData* localData, const UserData* serverData,
+                                                        std::string serverJson, bool initData) {
     if (!_update->IsHiden()) co_await WaitWhileUpdateShows();
     const UserData* picked = nullptr;
     if (initData)
         picked = co_await _userDataDiff->ShowFirst(localData, serverData);
     else
         picked = co_await _userDataDiff->Show(localData, serverData);
-    co_return UserDataSaveManager::Save(picked == localData ? UserDataExtensions::ToJson(*localData) : serverJson);
+    if (picked != localData) co_return Take(serverJson);
+    co_return UserDataSaveManager::Save(UserDataExtensions::ToJson(*localData)) ? Choice::Local : Choice::Failed;
+}
+
+// As it came: a newer program may have written it.
+SceneTitle::Choice SceneTitle::Take(const std::string& serverJson) {
+    return UserDataSaveManager::Save(serverJson) ? Choice::Server : Choice::Failed;
 }
 
 }  // namespace QX

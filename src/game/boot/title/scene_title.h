@@ -7,7 +7,7 @@
 #include "game/boot/title/ui_view_apple_permission.h"
 #include "game/boot/title/ui_view_load_fault.h"
 #include "game/boot/title/ui_view_update_title.h"
-#include "game/boot/title/ui_view_user_data_diff.h"
+#include "game/ui/dialog/ui_view_user_data_diff.h"
 
 namespace QX {
 
@@ -33,10 +33,12 @@ class SceneTitle final : public engine::Component {
     base::Task<> CheckUserSaveVersion();  // never ends when the copy on the device needs a newer program
 
     base::Task<> Login();
-    // Both: whether the copy that goes on lies on this device now. If not, the server's must be left alone.
-    base::Task<bool> ChooseUserData(std::string serverJson);
-    base::Task<bool> UserDataDiff(const UserData* localData, const UserData* serverData,
-                                  std::string serverJson, bool initData);
+    // The copy that goes on, and lies on this device then.
+    enum class Choice { Local, Server, Failed };
+    base::Task<Choice> ChooseUserData(std::string serverJson);
+    base::Task<Choice> UserDataDiff(const UserData* localData, const UserData* serverData,
+                                    std::string serverJson, bool initData);
+    static Choice Take(const std::string& serverJson);
 
     engine::Ref<UIViewUpdateTitle> _update;
     engine::Ref<UIViewUserDataDiff> _userDataDiff;

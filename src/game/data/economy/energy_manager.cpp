@@ -21,7 +21,7 @@ EnergyManager::~EnergyManager() {
 
 void EnergyManager::Observe(SceneDisposable& disposable) {
     const auto updateNext = [this](const auto&) {
-        nextChargeTime_.SetValue(userData_.LastEnergyChargeTime.Value() + GetChargeTime(1));
+        nextChargeTime_.SetValue(TimeUtil::After(GetChargeTime(1), userData_.LastEnergyChargeTime.Value()));
     };
     disposable += energyChargeTime_.Subscribe(updateNext);
     disposable += userData_.LastEnergyChargeTime.Subscribe(updateNext);
@@ -70,7 +70,7 @@ void EnergyManager::CheckEnergy() {
         return;
     }
     // Negative after the device's clock was set back: then nothing grows until that time has come again.
-    const base::TimeSpan past = now - userData_.LastEnergyChargeTime.Value();
+    const base::TimeSpan past = TimeUtil::Since(userData_.LastEnergyChargeTime.Value(), now);
     const std::int64_t points = past.Ticks() / GetChargeTime(1).Ticks();
     if (points < 1) return;
     userData_.Energy.SetValue(
@@ -84,12 +84,12 @@ base::TimeSpan EnergyManager::GetChargeTime(int multi) const {
 }
 base::TimeSpan EnergyManager::LeftChargeTime() const {
     if (userData_.Energy.Value() >= MaxEnergy) return {};
-    return nextChargeTime_.Value() - TimeUtil::Now();
+    return -TimeUtil::Since(nextChargeTime_.Value());
 }
 base::DateTime EnergyManager::FullChargeTime() const {
     const int energy = userData_.Energy.Value();
     if (energy >= MaxEnergy) return TimeUtil::Now();
-    return userData_.LastEnergyChargeTime.Value() + GetChargeTime(MaxEnergy - energy);
+    return TimeUtil::After(GetChargeTime(MaxEnergy - energy), userData_.LastEnergyChargeTime.Value());
 }
 
 }  // namespace QX

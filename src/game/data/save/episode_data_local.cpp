@@ -11,10 +11,10 @@ const base::MemberTable& EpisodeProgressInfo::Members() {
                                                .Add("isEpiloguePlayed", &Self::isEpiloguePlayed)
                                                .Add("isOpened", &Self::isOpened)
                                                .AddArray("selectedSlotItems", &Self::selectedSlotItems)
-                                               .AddComputed("episodeNo", &Self::episodeNo)
-                                               .AddComputed("episodeSubNo", &Self::episodeSubNo)
-                                               .AddComputed("episodeTitleKey", &Self::episodeTitleKey)
-                                               .AddComputed("episodeDescKey", &Self::episodeDescKey)
+                                               .AddComputed<&Self::episodeNo>("episodeNo")
+                                               .AddComputed<&Self::episodeSubNo>("episodeSubNo")
+                                               .AddComputed<&Self::episodeTitleKey>("episodeTitleKey")
+                                               .AddComputed<&Self::episodeDescKey>("episodeDescKey")
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;
@@ -28,8 +28,8 @@ const base::MemberTable& EpisodeDataLocal::Members() {
                                                .Add("finalEpisodeCode", &Self::finalEpisodeCode)
                                                .Add("episodeProgressInfo", &Self::episodeProgressInfo)
                                                .Add("EpisodeSaveData", &Self::EpisodeSaveData)
-                                               .AddComputed("currentEpisodeNo", &Self::currentEpisodeNo)
-                                               .AddComputed("currentEpisodeSubNo", &Self::currentEpisodeSubNo)
+                                               .AddComputed<&Self::currentEpisodeNo>("currentEpisodeNo")
+                                               .AddComputed<&Self::currentEpisodeSubNo>("currentEpisodeSubNo")
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

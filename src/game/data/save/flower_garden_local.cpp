@@ -40,8 +40,8 @@ const base::MemberTable& FlowerGardenInventorySlotLocal::Members() {
     static const base::MemberTable table = base::MembersOf<Self>()
                                                .Add("1", &Self::Type)
                                                .Add("2", &Self::Count)
-                                               .AddComputed("IsFull", &Self::IsFull)
-                                               .AddComputed("ValueTuple", &Self::ValueTuple)
+                                               .AddComputed<&Self::IsFull>("IsFull")
+                                               .AddComputed<&Self::ValueTuple>("ValueTuple")
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

@@ -43,7 +43,7 @@ const base::MemberTable& DataFakeFriend::Members() {
                                                .Add("Status", &Self::Status)
                                                .Inherit<FriendRecord>()
                                                .Add("FriendState", &Self::FriendState)
-                                               .AddComputed("FriendType", &Self::FriendType)
+                                               .AddComputed<&Self::FriendType>("FriendType")
                                                .Add("presentUID", &Self::presentUID)
                                                .Table();
     return table;

@@ -106,7 +106,7 @@ void UserData::ExpandMainBoard() {
 }
 
 void UserData::OnBeforeWrite() {
-    if (!KeepsSaveTime) DateTimeSave = TimeUtil::Now();
+    DateTimeSave = AwaySince.value_or(TimeUtil::Now());
     DataVersion = CompatibleDataVersion;
     GameVersion = StaticSet::VersionNumber();
 }

@@ -95,8 +95,9 @@ struct UserData {
     UserData(const UserData&) = delete;
     UserData& operator=(const UserData&) = delete;
 
-    // While it is open which copy of the game goes on, saving must not make this one look newer than it is.
-    bool KeepsSaveTime = false;
+    // Since when the player is away. Until he surely goes on with this copy, saving must not make it look newer than
+    // that.
+    std::optional<base::DateTime> AwaySince;
 
     // Makes this the document of the running game.
     void Init();

@@ -8,7 +8,7 @@
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/quest/quest_opening.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"

@@ -4,25 +4,28 @@
 
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
-#include "game/services/ads/stand_in_ad_network.h"
+#include "game/reports/app_event_manager.h"
+#include "game/services/ads/stand_in_ad_service.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
 
 namespace QX {
 
-static void SetMuted(bool muted) {
-    if (engine::App* const app = engine::App::Instance()) app->GetAudio().SetMuted(muted);
-}
+std::unique_ptr<AdNetworkManager> AdNetworkManager::instance_;
 
 AdNetworkManager& AdNetworkManager::Instance() {
-    static AdNetworkManager instance;
-    return instance;
+    if (!instance_) instance_ = std::make_unique<AdNetworkManager>();
+    return *instance_;
 }
 
-AdNetworkManager::AdNetworkManager() {
-    listAdNetworks_.push_back(std::make_unique<StandInAdNetwork>());
-    for (const auto& network : listAdNetworks_)
-        network->Init([] { SetMuted(true); }, [] { SetMuted(false); });
+void AdNetworkManager::Init() {
+    if (listAdNetworks_.empty())
+        Add(std::make_unique<MediationAdNetwork>(std::make_unique<StandInAdService>()));
+}
+
+void AdNetworkManager::Add(std::unique_ptr<IAdNetwork> network) {
+    listAdNetworks_.push_back(std::move(network));
+    listAdNetworks_.back()->Init(OnOpenAd, OnCloseAd);
 }
 
 IAdNetwork* AdNetworkManager::FirstLoaded() const {
@@ -32,12 +35,18 @@ IAdNetwork* AdNetworkManager::FirstLoaded() const {
 }
 
 bool AdNetworkManager::ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) {
-    IAdNetwork* const network = FirstLoaded();
-    if (network)
-        network->ShowRewardAd(std::move(rewardCallBack), base::NameOf(type));
-    else
-        ToastHelper::Show(GameUtils::LocFormat("Toast_text_adnotready"));
-    return network != nullptr;
+    if (IAdNetwork* const network = FirstLoaded()) {
+        network->ShowRewardAd(
+            [rewardCallBack = std::move(rewardCallBack), type](bool earned) {
+                if (rewardCallBack) rewardCallBack(earned);
+                AppEventManager::LogEvent_REWARD_AD_WATCHING_STARTED(AdsStepType::AD_Start, type);
+            },
+            base::NameOf(type));
+        return true;
+    }
+    ShowNotReadyReward();
+    AppEventManager::LogEvent_REWARD_AD_WATCHING_STARTED(AdsStepType::AD_Not_Ready, type);
+    return false;
 }
 
 base::Task<bool> AdNetworkManager::AsyncShowRewardAd(RewardAdsType rewardAdsType) {
@@ -48,6 +57,20 @@ base::Task<bool> AdNetworkManager::AsyncShowRewardAd(RewardAdsType rewardAdsType
 
 void AdNetworkManager::ShowInterstitial() {
     if (IAdNetwork* const network = FirstLoaded()) network->ShowInterstitial();
+}
+
+void AdNetworkManager::ShowNotReadyReward() {
+    ToastHelper::Show(GameUtils::LocFormat("Toast_text_adnotready"));
+}
+
+static void SetMuted(bool muted) {
+    if (engine::App* const app = engine::App::Instance()) app->GetAudio().SetMuted(muted);
+}
+void AdNetworkManager::OnOpenAd() {
+    SetMuted(true);
+}
+void AdNetworkManager::OnCloseAd() {
+    SetMuted(false);
 }
 
 }  // namespace QX

@@ -3,7 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "base/task.h"
 #include "game/board/neighbours.h"
 #include "game/services/ads/ad_network.h"
 
@@ -12,17 +11,24 @@ namespace QX {
 // The one way to advertisements. The first network that has one shows it; the game is silent meanwhile.
 class AdNetworkManager final : public IAdNetworkManager {
   public:
-    static AdNetworkManager& Instance();       // of the process
-    static void RuntimeInit() { Instance(); }  // so that the first advertisement is loaded early
+    static AdNetworkManager& Instance();              // of the process
+    static void RuntimeInit() { Instance().Init(); }  // so that the first advertisement is loaded early
+    static void ReloadDomain() { instance_.reset(); }
+
+    void Init();
+    void Add(std::unique_ptr<IAdNetwork> network);
 
     bool ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) override;
-    base::Task<bool> AsyncShowRewardAd(RewardAdsType rewardAdsType);  // whether the reward was earned
+    base::Task<bool> AsyncShowRewardAd(RewardAdsType rewardAdsType) override;
     void ShowInterstitial() override;
 
   private:
-    AdNetworkManager();
     IAdNetwork* FirstLoaded() const;
+    static void ShowNotReadyReward();
+    static void OnOpenAd();
+    static void OnCloseAd();
 
+    static std::unique_ptr<AdNetworkManager> instance_;
     std::vector<std::unique_ptr<IAdNetwork>> listAdNetworks_;
 };
 

@@ -49,6 +49,7 @@ void LocalNotificationManager::AddProducers() {
 
 // At eight in the morning: today's or tomorrow's while there is something to buy, and then ten more days.
 void LocalNotificationManager::AddDailyDeals() {
+    if (!shop_.IsOpen()) return;
     const base::DateTime today = GameUtils::GetFlooredGameTime_Day();
     base::DateTime next = today.AddHours(8);
     if (TimeUtil::Now() >= next) next = today.AddHours(32);
@@ -58,22 +59,25 @@ void LocalNotificationManager::AddDailyDeals() {
         AddNotification(NotificationItem(LocalPushType::DailyDeals, next.AddHours(24 * day)));
 }
 
+static base::TimeSpan Until(const NotificationItem& notice) {
+    return -TimeUtil::Since(base::DateTime(notice.showTime, base::DateTimeKind::Local));
+}
+
 template <class Key, class Notice>
-static void RemoveBefore(base::ReactiveDictionary<Key, Notice>& notices, std::int64_t now) {
+static void RemovePastOf(base::ReactiveDictionary<Key, Notice>& notices) {
     std::vector<Key> past;
     for (const auto& [key, notice] : notices)
-        if (notice.showTime < now) past.push_back(key);
+        if (Until(notice) < base::TimeSpan()) past.push_back(key);
     for (const Key& key : past) notices.Remove(key);
 }
 
 void LocalNotificationManager::RemovePast() {
-    const std::int64_t now = TimeUtil::Now().Ticks();
-    RemoveBefore(userData_.Notification.notifications, now);
-    RemoveBefore(userData_.Notification.itemNotifications, now);
+    RemovePastOf(userData_.Notification.notifications);
+    RemovePastOf(userData_.Notification.itemNotifications);
 }
 
 void LocalNotificationManager::AddNotification(const NotificationItem& item) {
-    const base::TimeSpan delay(item.showTime - TimeUtil::Now().Ticks());
+    const base::TimeSpan delay = Until(item);
     if (delay.Ticks() > 0 && platform::Notifications::Instance)
         platform::Notifications::Instance->Schedule(item.titleText, item.viewText, delay);
 }

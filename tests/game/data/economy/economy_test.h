@@ -17,7 +17,7 @@
 #include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/load_game_data.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 
 namespace QX {
 

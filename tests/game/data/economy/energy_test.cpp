@@ -81,5 +81,23 @@ TEST_F(EconomyTest, ABoosterHalvesTheWaitUntilItEnds) {
     EXPECT_FALSE(game.user->Shop.CheckEnergyBooster());
 }
 
+// An hour is an hour, also when the clock face jumps.
+TEST_F(EconomyTest, SummerTimeGivesAndTakesNoEnergy) {
+    setenv("TZ", "Europe/Berlin", 1);
+    tzset();
+    for (const char* start : {"2026-03-29T00:30:00Z", "2026-10-25T00:30:00Z", "2026-10-25T01:10:00Z"}) {
+        SCOPED_TRACE(start);
+        base::Clock::Set(*base::DateTime::FromIsoText(start));
+        GameSession game(NewPlayer());
+        game.energy.UseEnergy(90);
+        PassMinutes(60);
+        EXPECT_NEAR(game.energy.LeftChargeTime().TotalMinutes(), 2 - 60, 0.01);
+        game.energy.FixedTick();
+        EXPECT_EQ(game.energy.Energy().Value(), 10 + 30);
+    }
+    unsetenv("TZ");
+    tzset();
+}
+
 }  // namespace
 }  // namespace QX

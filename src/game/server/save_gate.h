@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "base/observable.h"
+#include "base/task.h"
+
+namespace QX {
+
+// How the player's document in memory stands to its copies on this device and on the server.
+enum class SaveState {
+    NotCompared,  // what the server holds is not known: no login came through yet, or none since a long
+                  // absence
+    Comparing,    // the server is being asked
+    Playing,      // this document is the further one and is saved everywhere
+    HeldBack,     // the server's copy must stay: it is the further one and the title has to come, a newer
+               // program wrote it, or it found no room on this device
+    Replaced,      // another document lies on the device for the next scene; this one is saved nowhere
+    DocumentLost,  // the device's could not be read and a new one began: whatever the server holds is better
+};
+
+// Published when the server turns out to have the further copy while the game is played. Whoever can then
+// leads the player to the title, where the copies are settled.
+struct ServerIsFurther {};
+
+// Who may save where. Everybody who saves the player's document asks this first. To keep saving off for a
+// while, as a login to another account needs it, hold on to what Hold returns.
+class SaveGate {
+  public:
+    static SaveGate& Instance();
+
+    SaveState State() const { return question_.expired() ? state_ : SaveState::Comparing; }
+    // What the title or the reader of the document found out.
+    void Settle(SaveState state);
+
+    bool MaySaveOnDevice() const {
+        return state_ != SaveState::Replaced;
+    }  // when the player asks for it or leaves
+    bool MaySaveByItself() const { return MaySaveOnDevice() && !IsHeld(); }
+    // Logs in first when nobody has compared the copies. Without a connection that is tried again at the next
+    // call.
+    base::Task<bool> MaySendToServer();
+
+    // No saving by itself, no sending. Leaving the game still saves on the device.
+    [[nodiscard]] base::Subscription Hold();
+
+    // Asks the server and settles what it means for the document that is played: false when the title has to
+    // come.
+    base::Task<bool> Compare();
+
+  private:
+    bool IsHeld() const { return holds_ > 0; }
+    bool IsServerFurther(std::string_view serverJson) const;
+
+    SaveState state_ = SaveState::NotCompared;
+    std::weak_ptr<char> question_;  // to the server; forgotten when its answer would come too late
+    int holds_ = 0;
+};
+
+}  // namespace QX

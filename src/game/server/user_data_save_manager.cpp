@@ -1,0 +1,189 @@
+#include "game/server/user_data_save_manager.h"
+
+#include "base/json.h"
+#include "engine/core/app.h"
+#include "game/data/save/user_data_extensions.h"
+#include "game/server/save_gate.h"
+#include "game/util/debug.h"
+#include "game/util/loc_format.h"
+#include "game/util/reactive_extensions.h"
+#include "game/util/save_util.h"
+#include "game/util/toast_helper.h"
+#include "platform/key_value_store.h"
+#include "platform/reports.h"
+
+namespace QX {
+
+namespace {
+
+constexpr double AutoSaveSeconds = 10 * 60;
+
+struct DataVersionJson {
+    int DataVersion = 0;
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table =
+            base::MembersOf<DataVersionJson>().Add("DataVersion", &DataVersionJson::DataVersion).Table();
+        return table;
+    }
+};
+
+struct DataSaveTime {
+    base::DateTime DateTimeSave;
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table =
+            base::MembersOf<DataSaveTime>().Add("DateTimeSave", &DataSaveTime::DateTimeSave).Table();
+        return table;
+    }
+};
+
+template <class View>
+View ViewOf(std::string_view json, const std::string& name) {
+    try {
+        return base::FromJson<View>(json);
+    } catch (const base::JsonError&) {
+        GameUtils::LogException("UserData(" + name + ") Json Load Error : " + std::string(json));
+        return {};
+    }
+}
+
+// Nothing when there is none. Throws StoreError.
+std::optional<std::string> StoredText() {
+    const auto* store = platform::KeyValueStore::Device();
+    return store == nullptr ? std::nullopt : store->FindText(UserDataSaveManager::Key);
+}
+
+}  // namespace
+
+UserDataSaveManager::UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable)
+    : userData_(userData), sceneDisposable_(sceneDisposable) {
+    Instance = this;
+}
+
+UserDataSaveManager::~UserDataSaveManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UserDataSaveManager::Initialize() {
+    if (engine::App* app = engine::App::Instance())
+        SaveWhenLeft(app->Paused(), app->Focused(), app->Quitting());
+    sceneDisposable_ += base::Interval(AutoSaveSeconds).Subscribe([this](const auto&) {
+        if (SaveGate::Instance().MaySaveByItself()) Save();
+    });
+}
+
+void UserDataSaveManager::SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
+                                       base::Observable<base::Unit> quitting) {
+    const auto isPaused = [](bool value) { return value; };
+    const auto isUnfocused = [](bool value) { return !value; };
+    sceneDisposable_ += base::Merge(WithoutValue(paused.Where(isPaused)), quitting.First(),
+                                    WithoutValue(focused.Where(isUnfocused)))
+                            .ThrottleFirstFrame()
+                            .Subscribe([this](const auto&) { Save(); });
+}
+
+void UserDataSaveManager::Save() {
+    Save(userData_);
+}
+
+void UserDataSaveManager::Save(const UserData& userData) {
+    const bool isPlayed = Instance != nullptr && &userData == &Instance->userData_;
+    if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return;
+    Save(UserDataExtensions::ToJson(userData));
+}
+
+bool UserDataSaveManager::Save(const std::string& json) {
+    if (KeepUnreadableText()) return SaveUtil::Save(Key, json);
+    ToastHelper::Show(GameUtils::LocFormat("Text_NotEnoughStorage"));
+    return false;
+}
+
+bool UserDataSaveManager::Replace(const std::string& json) {
+    if (!Save(json)) return false;
+    SaveGate::Instance().Settle(SaveState::Replaced);
+    return true;
+}
+
+// False when what stands in the store must not be written over yet.
+bool UserDataSaveManager::KeepUnreadableText() {
+    if (!hasUnreadableText_) return true;
+    try {
+        if (auto* store = platform::KeyValueStore::Device()) store->KeepAside(Key);
+        hasUnreadableText_ = false;
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Putting the unreadable document aside failed");
+    }
+    return !hasUnreadableText_;
+}
+
+void UserDataSaveManager::ProtectUnreadable(const std::string& text) {
+    try {
+        hasUnreadableText_ = hasUnreadableText_ || StoredText() == text;
+    } catch (const platform::StoreError&) {
+        hasUnreadableText_ = true;
+    }
+    KeepUnreadableText();
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
+    std::unique_ptr<UserData> data;
+    try {
+        data = Load(StoredText().value_or("{}"));
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading the stored document failed");
+        hasUnreadableText_ = true;
+    }
+    if (data == nullptr) {
+        SaveGate::Instance().Settle(SaveState::DocumentLost);
+        data = InitUserData();
+    }
+    if (init) data->Init();
+    return data;
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
+    try {
+        return base::NewFromJson<UserData>(json.empty() ? "{}" : json);
+    } catch (const base::JsonError&) {
+        const std::string text(json);
+        if (platform::CrashReports::Instance)
+            platform::CrashReports::Instance->SetCustomKey("UserData Load", text);
+        GameUtils::LogException("UserData Json Load Error : " + text);
+        ProtectUnreadable(text);
+        return nullptr;
+    }
+}
+
+std::unique_ptr<UserData> UserDataSaveManager::LoadServerCopy(std::string_view json) {
+    return json.empty() || json == "null" ? nullptr : Load(json);
+}
+
+bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
+    return !json.empty() && json != "null" &&
+           ViewOf<DataVersionJson>(json, "DataVersionJson").DataVersion > UserData::CompatibleDataVersion;
+}
+
+bool UserDataSaveManager::ExistSaveData() {
+    try {
+        const auto* store = platform::KeyValueStore::Device();
+        return store != nullptr && store->Exists(Key);
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Looking for the stored document failed");
+        return false;
+    }
+}
+
+int UserDataSaveManager::GetSaveUserDataVersion() {
+    try {
+        const std::optional<std::string> text = StoredText();
+        return text ? ViewOf<DataVersionJson>(*text, "DataVersionJson").DataVersion : 0;
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading the stored document's version failed");
+        return 0;
+    }
+}
+
+base::DateTime UserDataSaveManager::GetSaveDateTime(std::string_view json) {
+    return ViewOf<DataSaveTime>(json, "DataSaveTime").DateTimeSave;
+}
+
+}  // namespace QX

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/container.h"
+#include "base/date_time.h"
+#include "base/observable.h"
+#include "game/data/save/user_data.h"
+#include "game/util/disposables.h"
+
+namespace QX {
+
+// Keeps the player's document on the device: writes it when the game is left and every ten minutes, as far as the SaveGate allows, and reads
+// it for the title and for the game scene. A text that cannot be read is put aside before anything is written
+// in its place.
+class UserDataSaveManager : public base::IInitializable {
+  public:
+    static constexpr const char* Key = "UserData";
+    static inline UserDataSaveManager* Instance = nullptr;
+
+    UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable);
+    ~UserDataSaveManager() override;
+
+    void Initialize() override;
+    // What Initialize does with the events of the application.
+    void SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
+                      base::Observable<base::Unit> quitting);
+
+    void Save();
+    static void Save(const UserData& userData);
+    static bool Save(const std::string& json);
+    // Stores another document on the way back to the title. The one that the scene holds is saved nowhere any
+    // more, so that a pause before the scene ends cannot write it over the new one.
+    static bool Replace(const std::string& json);
+
+    // The stored document, or a new player's when there is none that can be read.
+    static std::unique_ptr<UserData> Load(bool init);
+    static std::unique_ptr<UserData> Load(std::string_view json);  // null when it cannot be read
+    // A literal would sooner turn into a bool than into a text.
+    static std::unique_ptr<UserData> Load(const char* json) { return Load(std::string_view(json)); }
+    static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
+    static bool ExistSaveData();
+
+    // The document that a login brings; null when the server has none, or one that nobody can read.
+    static std::unique_ptr<UserData> LoadServerCopy(std::string_view json);
+    static bool IsFromNewerProgram(std::string_view json);
+
+    // Looks into a stored document without trusting the rest of it. 0 and the minimum when they fail.
+    static int GetSaveUserDataVersion();
+    static base::DateTime GetSaveDateTime(std::string_view json);
+
+  private:
+    static bool KeepUnreadableText();
+    static void ProtectUnreadable(const std::string& text);
+
+    UserData& userData_;
+    SceneDisposable& sceneDisposable_;
+    static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
+};
+
+}  // namespace QX

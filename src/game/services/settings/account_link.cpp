@@ -1,0 +1,193 @@
+#include "game/services/settings/account_link.h"
+
+#include <stdexcept>
+
+#include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
+#include "game/data/save/user_data_extensions.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/server/net_manager.h"
+#include "game/server/replies.h"
+#include "game/server/requests.h"
+#include "game/server/save_gate.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/services/settings/ui_view_platform_login_success.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/ui/dialog/ui_view_user_data_diff.h"
+#include "game/ui/indicator.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/util/debug.h"
+#include "game/util/loc_format.h"
+#include "platform/key_value_store.h"
+#include "platform/sign_in.h"
+
+namespace QX {
+
+namespace {
+
+struct PlatformTerms {
+    const char *already, *success;
+};
+PlatformTerms TermsOf(PlatformLoginType type) {
+    switch (type) {
+        case PlatformLoginType::Google:
+            return {"Popup_desc_alreadygoogle", "Popup_desc_googlesuccess"};
+        case PlatformLoginType::Apple:
+            return {"Popup_desc_alreadyapple", "Popup_desc_applesuccess"};
+        case PlatformLoginType::Facebook:
+            return {"Popup_desc_alreadyfb", "Popup_desc_fbsuccess"};
+    }
+    throw std::logic_error("there is no such service to sign in");
+}
+
+}  // namespace
+
+// --- The button -----------------------------------------------------------------------------------------
+
+void ButtonPlatform::OnCreated() {
+    if (!HasService()) return GetObject().Destroy();
+    Subscriptions() += OnClickSoundAsObservable(*button_).Subscribe([this](base::Unit) {
+        if (!IsLogin()) OnClick();
+    });
+}
+
+void ButtonPlatform::OnEnabled() {
+    textStatus_->SetTerm(IsLogin() ? termAlreadyLogin_ : termLogin_);
+}
+
+void ButtonPlatform::OnClick() {
+    if (IsLogin())
+        AlreadyLogin();
+    else if (GetLife().RunningTasks() == 0)
+        base::Start(GetLife(), TryLogin());
+}
+
+// --- Linking --------------------------------------------------------------------------------------------
+
+base::Task<> ButtonPlatform::TryLogin() {
+    busy_ = scene_->Resolve<IIndicator>().ScopeLock();
+    const base::Subscription end([this] { busy_.End(); });
+    const std::string id = co_await SignIn();
+    PlatformLoginId ids;
+    IdIn(ids) = id;
+    const base::Subscription hold = SaveGate::Instance().Hold();
+    if (!id.empty() && co_await AsyncServer(ids))
+        AsyncLoginSuccessMoveTitle();
+    else
+        FailedLogin();
+}
+
+base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
+    const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin(&ids));
+    if (!reply.result || !reply.myInfo) co_return false;
+    UIViewManager::Instance->HideAll();
+    const std::int64_t uid = reply.myInfo->uid;
+    const UserData& local = scene_->Resolve<UserData>();
+    if (reply.saveData.empty()) co_return co_await AsyncSave(local, uid, ids);
+
+    const auto server = UserDataSaveManager::LoadServerCopy(reply.saveData);
+    if (!server) co_return false;  // nobody can read it here: it stays as it is
+    const UserData& picked = *co_await AskWhichGoesOn(*server);
+    // What a newer program wrote is kept as it came: writing it anew would lose what this one doesn't know.
+    if (picked.DataVersion > UserData::CompatibleDataVersion) co_return Store(reply.saveData, uid, ids);
+    co_return co_await AsyncSave(picked, uid, ids);
+}
+
+base::Task<const UserData*> ButtonPlatform::AskWhichGoesOn(const UserData& server) {
+    busy_.End();
+    auto& choice = engine::UIView::Find("SaveChoice")->GetObject().Need<UIViewUserDataDiff>();
+    const UserData* const picked = co_await choice.Show(&scene_->Resolve<UserData>(), &server);
+    busy_ = scene_->Resolve<IIndicator>().ScopeLock();
+    co_return picked;
+}
+
+base::Task<bool> ButtonPlatform::AsyncSave(const UserData& userData, std::int64_t uid, PlatformLoginId ids) {
+    ReqSave request(userData, &ids);
+    request.uid = uid;
+    const std::string json = UserDataExtensions::ToJson(userData);
+    co_return co_await NetManager::AsyncPostSuccess(request) && Store(json, uid, ids);
+}
+
+// A game that ends in the middle of this begins again with the old account and its game, or with the new
+// ones.
+bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, PlatformLoginId ids) {
+    platform::KeyValueStore& store = *platform::KeyValueStore::Device();
+    try {
+        store.Together([&] {
+            store.Set(UserDataSaveManager::Key, userData);
+            UserIdManager::Instance().SetId(uid);
+            KeepId(IdIn(ids));
+        });
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Storing the linked game");
+        UserIdManager::ReloadDomain();  // what is stored holds on
+        PlatformLoginManager::ReloadDomain();
+        return false;
+    }
+    SaveGate::Instance().Settle(SaveState::Replaced);
+    return true;
+}
+
+// --- What the player is told ----------------------------------------------------------------------------
+
+void ButtonPlatform::AlreadyLogin() const {
+    UIViewDialog::Instance->DialogForget(TermsOf(GetPlatformType()).already, "Popup_title_alreadylogin",
+                                         "Dialog_OK", true, true);
+}
+void ButtonPlatform::FailedLogin() const {
+    UIViewDialog::Instance->DialogForget("Popup_desc_loginerr", "Popup_title_loginerr", "Dialog_OK", true,
+                                         true);
+}
+void ButtonPlatform::AsyncLoginSuccessMoveTitle() const {
+    UIViewDialogPlatformLoginSuccess::Instance->Show(TermsOf(GetPlatformType()).success);
+}
+
+const base::MemberTable& ButtonPlatform::Members() {
+    static const base::MemberTable table = base::MembersOf<ButtonPlatform>()
+                                               .Add("Button", &ButtonPlatform::button_)
+                                               .Add("TextStatus", &ButtonPlatform::textStatus_)
+                                               .Add("TermLogin", &ButtonPlatform::termLogin_)
+                                               .Add("TermAlreadyLogin", &ButtonPlatform::termAlreadyLogin_)
+                                               .Table();
+    return table;
+}
+
+// --- The services ---------------------------------------------------------------------------------------
+
+bool ButtonFacebook::HasService() const {
+    return platform::SignInService::Facebook != nullptr;
+}
+
+template <class Button>
+static const base::MemberTable& MembersOfPlatform() {
+    static const base::MemberTable table =
+        base::MembersOf<Button>().template Inherit<ButtonPlatform>().Table();
+    return table;
+}
+const base::MemberTable& ButtonGoogle::Members() {
+    return MembersOfPlatform<ButtonGoogle>();
+}
+const base::MemberTable& ButtonApple::Members() {
+    return MembersOfPlatform<ButtonApple>();
+}
+const base::MemberTable& ButtonFacebook::Members() {
+    return MembersOfPlatform<ButtonFacebook>();
+}
+ENGINE_COMPONENT(ButtonGoogle)
+ENGINE_COMPONENT(ButtonApple)
+ENGINE_COMPONENT(ButtonFacebook)
+
+// --- UIItemPlatform -------------------------------------------------------------------------------------
+
+void UIItemPlatform::OnCreated() {
+    if (platformTarget_ == PlatformTarget::iOS) GetObject().Destroy();
+}
+const base::MemberTable& UIItemPlatform::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<UIItemPlatform>().Add("Target", &UIItemPlatform::platformTarget_).Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItemPlatform)
+
+}  // namespace QX

@@ -1,0 +1,82 @@
+#include "game/services/settings/button_help_desk.h"
+
+#include "engine/ui/button.h"
+#include "engine/ui/members.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/save/user_data.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/reports/app_event_manager.h"
+#include "game/ui/screen_manager.h"
+#include "platform/help_desk.h"
+#include "platform/settings.h"
+
+namespace QX {
+
+// --- HelpDeskCallback -----------------------------------------------------------------------------------
+
+void HelpDeskCallback::Init() {
+    if (!std::exchange(isReceiving_, true))
+        platform::HelpDesk::Instance->RegisterCallback([](const std::string&) { newConversationStarted(); });
+}
+
+void HelpDeskCallback::newConversationStarted() {
+    if (UserData::Instance) ++UserData::Instance->SupportConversationCount;
+}
+
+// --- ButtonHelpDesk -------------------------------------------------------------------------------------
+
+void ButtonHelpDesk::OnStart() {
+    support_ = platform::HelpDesk::Instance;
+    if (!support_) return GetObject().SetActive(false);
+    InitHelpDesk();
+    Subscriptions() += GetObject().Need<engine::Button>().Clicks().ThrottleFirst(1).Subscribe(
+        [this](base::Unit) { OnClickShow(); });
+}
+
+void ButtonHelpDesk::InitHelpDesk() {
+    support_->Install(platform::Settings::Get("HelpDeskKey"), platform::Settings::Get("HelpDeskAppId"),
+                      {{"enableInAppNotification", "yes"},
+                       {"enableDefaultFallbackLanguage", "yes"},
+                       {"disableEntryExitAnimations", "no"},
+                       {"enableInboxPolling", "no"},
+                       {"enableLogging", "yes"},
+                       {"enableAutomaticThemeSwitching", "yes"},
+                       {"disableErrorReporting", "no"},
+                       {"screenOrientation", "-1"}});
+    HelpDeskCallback::Init();
+}
+
+void ButtonHelpDesk::UpdateMetaData() const {
+    const UserData& player = scene_->Resolve<UserData>();
+    const FundManager& funds = scene_->Resolve<FundManager>();
+    const LevelManager& levels = scene_->Resolve<LevelManager>();
+    base::JsonWriter facts;
+    facts.BeginObject();
+    const auto add = [&facts](const char* key, const auto& value) {
+        facts.Key(key);
+        base::JsonCodec<std::decay_t<decltype(value)>>::Write(facts, value);
+    };
+    add("KV_UID", UserIdManager::Instance().Id);
+    add("Level", levels.Level().Value());
+    add("Exp", levels.Exp().Value());
+    add("Gold", funds.Gold().Value());
+    add("Jewel", funds.Jewel().Value());
+    add("Energy", scene_->Resolve<EnergyManager>().Energy().Value());
+    add("IsPayUser", player.Shop.IsPayUser);
+    add("VIP_Total_Amount", base::NameOf(player.PurchaseData.VIPTotalAmount));
+    add("VIP_Purchased_Speed", base::NameOf(player.PurchaseData.VIPPurchasedSpeed));
+    facts.EndObject();
+    support_->UpdateMetaData(facts.Take());
+}
+
+void ButtonHelpDesk::OnClickShow() const {
+    if (ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby)
+        AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Question);
+    UpdateMetaData();
+    support_->ShowFAQs({{"enableContactUs", "after_marking_answer_unhelpful"}});
+}
+ENGINE_COMPONENT(ButtonHelpDesk)
+
+}  // namespace QX

@@ -1,0 +1,106 @@
+#include "game/services/settings/ui_view_language.h"
+
+#include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
+#include "game/sound/game_sound_manager.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/ui/home_map.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/util/loc_format.h"
+#include "game/util/localization.h"
+
+namespace QX {
+
+static std::string TermOf(const std::string& language) {
+    return "UILanguage_Name" + language;
+}
+
+// --- UIItemLanguage -------------------------------------------------------------------------------------
+
+void UIItemLanguage::SetLanguage(const std::string& language) {
+    GameUtils::LocFormat(*Text_Name, TermOf(language));
+    GameUtils::LocFormat(*Text_NameOff, TermOf(language));
+}
+
+void UIItemLanguage::SetOnOff(bool onOff) {
+    Btn_Language->GetObject().SetActive(onOff);
+    Btn_LanguageOff->SetActive(!onOff);
+}
+
+const base::MemberTable& UIItemLanguage::Members() {
+    using Self = UIItemLanguage;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Button", &Self::Btn_Language)
+                                               .Add("InUse", &Self::Btn_LanguageOff)
+                                               .Add("TextName", &Self::Text_Name)
+                                               .Add("TextNameInUse", &Self::Text_NameOff)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItemLanguage)
+
+// --- UIViewLanguage -------------------------------------------------------------------------------------
+
+void UIViewLanguage::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+}
+
+void UIViewLanguage::OnStartShow() {
+    UIViewBase::OnStartShow();
+    if (!std::exchange(initialized_, true)) FillList();
+}
+
+void UIViewLanguage::FillList() {
+    constexpr int perRow = 2;
+    constexpr float rowHeight = 160, gap = 10;
+    const ILocalization& texts = *ILocalization::Instance();
+    int count = 0;
+    for (std::size_t i = 0; i < Btn_Languages.size(); ++i) {
+        UIItemLanguage& item = *Btn_Languages[i];
+        const bool isUsed = i < texts.Languages().size();
+        item.GetObject().SetActive(isUsed);
+        if (!isUsed) continue;
+        ++count;
+        const std::string& code = texts.Languages()[i];
+        const std::string language = texts.NameOfLanguage(code);
+        item.SetLanguage(language);
+        item.SetOnOff(code != texts.CurrentLanguage());
+        Subscriptions() += item.Clicks().Subscribe([this, language](base::Unit) { Ask(language); });
+    }
+    auto& room = ItemParent->GetTransform();
+    const int rows = (count + perRow - 1) / perRow;
+    room.SetSize({room.Size().x, static_cast<float>(rows) * rowHeight - gap});
+}
+
+void UIViewLanguage::Ask(const std::string& language) {
+    const std::string name = GameUtils::LocFormat(TermOf(language));
+    UIViewRequest::Instance->DialogForget(GameUtils::LocFormat("UILanguage_ChangeDesc", {name}),
+                                          "UINameKey_Language", "Dialog_OK", "Text_Cancel", [this, language] {
+                                              UIViewManager::Instance->HideAll();
+                                              OnButtonClicked(language);
+                                          });
+}
+
+void UIViewLanguage::OnButtonClicked(const std::string& language) {
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    ILocalization::Instance()->SetCurrentLanguage(language);
+    userData_->Settings.SelectedLanguage = language;
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    base::Start(base::Life::Process(), LoadTitleScene());
+}
+
+const base::MemberTable& UIViewLanguage::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewLanguage>()
+                                               .Add("Items", &UIViewLanguage::ItemParent)
+                                               .Add("Languages", &UIViewLanguage::Btn_Languages)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewLanguage)
+
+}  // namespace QX

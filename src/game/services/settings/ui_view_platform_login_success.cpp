@@ -1,0 +1,45 @@
+#include "game/services/settings/ui_view_platform_login_success.h"
+
+#include "engine/ui/members.h"
+#include "game/ui/home_map.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void UIViewDialogPlatformLoginSuccess::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    Subscriptions() += buttonOK_->Clicks().Subscribe([this](base::Unit) { Hide(); });
+}
+void UIViewDialogPlatformLoginSuccess::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
+    UIViewManager::Instance->HideAll();
+    GameUtils::LocFormat(*textMsg_, termMsg);
+    GameUtils::LocFormat(*textTitle_, "Popup_title_loginsuccess");
+    GameUtils::LocFormat(*textOK_, "Dialog_OK");
+    Show();
+}
+
+void UIViewDialogPlatformLoginSuccess::OnStartHide() {
+    UIViewBase::OnStartHide();
+    if (!IsCovered()) base::Start(base::Life::Process(), LoadTitleScene());
+}
+
+const base::MemberTable& UIViewDialogPlatformLoginSuccess::Members() {
+    using Self = UIViewDialogPlatformLoginSuccess;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("ButtonOK", &Self::buttonOK_)
+                                               .Add("TextMsg", &Self::textMsg_)
+                                               .Add("TextTitle", &Self::textTitle_)
+                                               .Add("TextOK", &Self::textOK_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewDialogPlatformLoginSuccess)
+
+}  // namespace QX

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// Tells that the game is linked. However it is closed, the title begins anew with the game that was stored.
+class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
+  public:
+    static inline UIViewDialogPlatformLoginSuccess* Instance = nullptr;
+
+    using UIViewBase::Show;
+    void Show(const char* termMsg);
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  protected:
+    void OnStartHide() override;
+
+  private:
+    engine::Ref<engine::Button> buttonOK_;
+    engine::Ref<engine::Text> textMsg_, textTitle_, textOK_;
+};
+
+}  // namespace QX

@@ -1,0 +1,57 @@
+#include "game/ui/dialog/view_user_data.h"
+
+#include "base/format.h"
+#include "engine/core/fields.h"
+
+namespace QX {
+
+const base::MemberTable& ViewUserData::Members() {
+    using Self = ViewUserData;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Quests", &Self::_textQuest)
+                                               .Add("Gold", &Self::_textGold)
+                                               .Add("Jewel", &Self::_textJewel)
+                                               .Add("Xp", &Self::_textXp)
+                                               .Add("Date", &Self::_textDate)
+                                               .Add("Toggle", &Self::_toggle)
+                                               .Add("Shade", &Self::_imgDisable)
+                                               .Add("NewMark", &Self::_goInitData)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(ViewUserData)
+
+void ViewUserData::Construct(base::Container&) {
+    _goInitData->SetActive(false);
+    Subscriptions() += OnToggleValueChanged().Subscribe([this](bool on) { Select(on, 0.15f); });
+    Select(false, 0);
+}
+
+void ViewUserData::Select(bool select, float duration) {
+    engine::KillTweens(GetObject());
+    engine::KillTweens(*_imgDisable);
+    const float scale = select ? 1.0f : 0.97f;
+    const float shade = select ? 0.0f : 25 / 255.0f;
+    if (duration <= 0) {
+        GetTransform().SetScale(scale);
+        _imgDisable->SetAlpha(shade);
+        return;
+    }
+    engine::ScaleTo(GetObject(), scale, duration);
+    engine::NumberTo(
+        *_imgDisable, [this] { return _imgDisable->GetColor().a; },
+        [this](float alpha) { _imgDisable->SetAlpha(alpha); }, shade, duration);
+}
+
+void ViewUserData::EnableInitData() { _goInitData->SetActive(true); }
+
+void ViewUserData::SetData(const UserData& data) {
+    data_ = &data;
+    _textDate->SetText(base::Culture::ShortText(data.DateTimeSave, base::Culture::DateForm::DateAndTime));
+    _textQuest->SetText(std::to_string(data.Quest.Completed.Count()));
+    _textGold->SetText(std::to_string(data.Gold.Value()));
+    _textJewel->SetText(std::to_string(data.Jewel.Value()));
+    _textXp->SetText(std::to_string(data.Exp.Value()));
+}
+
+}  // namespace QX
