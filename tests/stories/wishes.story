@@ -4,13 +4,13 @@ advance 3
 tap BoardButton
 advance 3.2
 print objects HandMerge
-expect HandMerge/Hand
-print objects TutorialDialog
+expect Hands/HandMerge
+print objects TutorialDialog/Content/Text
 expect "Two of a kind
 play until GardenTool_02
 advance 3
 print objects HandClick
-expect HandClick/Hand
+expect Hands/HandClick
 tap Customer_1000
 advance 1.5
 print save /Gold
