@@ -4,6 +4,8 @@
 #include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
@@ -37,7 +39,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
-    scene.Single<ShopManager, IShop>().Needs<UserData>();
+    scene.Single<ShopManager, IShop>()
+        .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "base/enum_names.h"
 #include "base/message_broker.h"
 #include "base/observable.h"
 #include "base/reactive.h"
@@ -123,7 +124,8 @@ struct DialogueFinish {
 
 // --- Shop -----------------------------------------------------------------------------------------------
 
-enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
+#define PURCHASE_TYPES(X) X(None, 0) X(Free, 1) X(Coin, 2) X(Diamond, 3) X(InApp, 4) X(AD, 5)
+BASE_ENUM(PurchaseType, PURCHASE_TYPES)
 
 struct DataRewardsInfo {
     std::string ItemKey;  // "Diamond", "Coin", "Energy" or the name of an item
