@@ -1,15 +1,9 @@
 // What a frame of a full board costs the game itself, and with its drawing:
 //   bench_boardview [PICTURE-FOLDER]
-#include <SDL.h>
-
-#include <algorithm>
-#include <chrono>
 #include <cstdio>
-#include <ctime>
 #include <filesystem>
 
-#include "bench/count_allocations.h"
-#include "engine/core/app.h"
+#include "bench/measure_frames.h"
 #include "engine/ui/input_system.h"
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/board/board_slot_manager.h"
@@ -28,35 +22,6 @@ constexpr const char* FullBoard =
     "b4 b7 b9 c1 C1 f5 T5\nt1 t2 t3 t4 t5 t6 t7\n#t1 #b4 (t3) (b5) ?t1 ?t2 ?t3\n"
     "g1 g4 x1 x5 j1 j4 e1\nT1 T3 T4 T5 m1 m4 k1\nb1 b2 b3 b5 b6 b8 b9\n"
     "t1 t4 t7 t3 t6 t2 t5\nf1 f2 f3 f4 f5 f7 f10\nt2 t5 t1 t4 t7 t3 t6";
-
-// Until its last pixel is there: software OpenGL would else go on drawing behind our back.
-void DrawnFrame(engine::App& app) {
-    app.Frame(1.0 / 60);
-    if (app.Settings().screen == engine::Screen::Dummy) return;
-    Uint32 pixel = 0;
-    const SDL_Rect corner{0, 0, 1, 1};
-    SDL_RenderReadPixels(app.GetWindow().Renderer(), &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
-}
-
-template <class Step>
-void Measure(const char* what, engine::App& app, const Step& step) {
-    constexpr int frames = 600;
-    std::vector<double> times;
-    const long before = allocations;
-    const std::clock_t work = std::clock();  // of all threads: a busy machine does not change it
-    for (int i = 0; i < frames; ++i) {
-        const auto start = std::chrono::steady_clock::now();
-        step(i);
-        DrawnFrame(app);
-        times.push_back(
-            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    const double busy = static_cast<double>(std::clock() - work) * 1000 / CLOCKS_PER_SEC / frames;
-    const long allocated = allocations - before;
-    std::ranges::sort(times);
-    std::printf("  %-28s best %7.3f ms, median %7.3f ms, busy %7.3f ms, %5.1f allocations\n", what,
-                times.front(), times[frames / 2], busy, static_cast<double>(allocated) / frames);
-}
 
 // A merge on its way, at full size.
 void TakePictures(engine::App& app, const std::string& folder) {

@@ -3,7 +3,7 @@
 
 #include "base/json.h"
 #include "game/data/load_game_data.h"
-#include "game/data/save/user_data_save_manager.h"
+#include "game/server/user_data_save_manager.h"
 
 namespace {
 

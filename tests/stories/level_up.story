@@ -3,7 +3,7 @@ save saves/tutorial_over.json
 frames 200
 tap BoardButton
 frames 190
-play 1 fingers
+play 3 fingers
 print save /Level
 expect 2
 back

@@ -25,7 +25,11 @@ expect 99
 advance 7200
 print save /Energy
 expect 100
-# Enough experience for a level comes within minutes, and coins with it.
+# Once he has been taught, enough experience for a level comes within minutes, and coins with it.
+save saves/tutorial_over.json
+advance 3
+tap BoardButton
+advance 2
 play 4 fingers
 expect "level 2"
 print save /Gold

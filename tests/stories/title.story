@@ -3,8 +3,8 @@ frames 2
 print objects LoadingText
 expect "garden gate"
 advance 2
-print objects OutGame/Garden
-expect Garden
+print objects OutGame/Ground
+expect Ground
 restart
 print objects LoadingText
 expect "garden gate"

@@ -18,6 +18,8 @@
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/ui/home_map.h"
+#include "game/ui/screen_manager.h"
 #include "platform/http.h"
 #include "tests/server/game_server.h"
 #include "tests/support/forgive_leaks.h"
@@ -274,6 +276,13 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     finger_ = pixels;
     App().Input().InjectPointer(0, phase, pixels);
     Frames(1);
+}
+
+void GameDriver::EnterGrounds() {
+    App();
+    WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
+    QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
+    Advance(2);
 }
 
 void GameDriver::Tap(std::string_view place) {

@@ -87,21 +87,21 @@ void BlurLine(const float* source, float* target, int count, int stride, int rad
     }
 }
 
-// A drawing takes in shared definitions with <defs href="FILE"/>, named from its own folder.
+// A drawing takes in shared definitions with one or more <defs href="FILE"/>, named from its own folder.
 void TakeIn(std::string& text, const std::string& path) {
     constexpr std::string_view opening = "<defs href=\"";
-    const size_t start = text.find(opening);
-    if (start == std::string::npos) {
-        return;
+    for (size_t start = text.find(opening); start != std::string::npos; start = text.find(opening, start)) {
+        const size_t name = start + opening.size();
+        const size_t end = text.find("\"/>", name);
+        const std::string file = text.substr(name, end - name);
+        const std::string definitions = ReadFile(std::filesystem::path(path).parent_path() / file);
+        if (end == std::string::npos || definitions.empty()) {
+            throw std::runtime_error(path + ": cannot take in " + file.substr(0, 80));
+        }
+        const std::string taken = "<defs>" + definitions + "</defs>";
+        text.replace(start, end + 3 - start, taken);
+        start += taken.size();
     }
-    const size_t name = start + opening.size();
-    const size_t end = text.find("\"/>", name);
-    const std::string file = text.substr(name, end - name);
-    const std::string definitions = ReadFile(std::filesystem::path(path).parent_path() / file);
-    if (end == std::string::npos || definitions.empty()) {
-        throw std::runtime_error(path + ": cannot take in " + file.substr(0, 80));
-    }
-    text.replace(start, end + 3 - start, "<defs>" + definitions + "</defs>");
 }
 
 std::string ReadSvg(const std::string& path, const std::string& definitions) {

@@ -46,6 +46,23 @@ function checkReturningWishes() {
 
 // ---- Boards -------------------------------------------------------------------------------------
 
+// The first lessons count on these items, and on no others like them: one more would let a beginner merge away
+// what the next wish asks for.
+const itemsOfTheLessons = { GardenToolbox_01: 2, GardenToolbox_02: 1, GardenToolbox_03: 1, GardenTool_01: 1 };
+
+function checkLessons() {
+  const names = new Map(rowsOf('Item').map(([key, row]) => [Number(key), row.Name]));
+  const left = { ...itemsOfTheLessons };
+  for (const item of readJson('boards/board_main.json').flat()) {
+    const name = names.get(item?.ItemType) ?? '';
+    if (!/^(GardenTool|GardenToolbox)_0[123]$|^GardenGloves_01$/.test(name)) continue;
+    if (!left[name]) complain('boards/board_main.json', item.CreateTime, 'ItemType', `${name} is one too many for the first lessons`);
+    else left[name]--;
+  }
+  for (const [name, count] of Object.entries(left))
+    if (count) complain('boards/board_main.json', '-', 'ItemType', `${count} ${name} are missing for the first lessons`);
+}
+
 const openRows = { board_main: 9, board_lemontree: 8, board_flowergarden: 7 };
 const typeThatLoadingReplaces = 514;
 
@@ -134,7 +151,7 @@ function checkTerms() {
 
 // Terms that the code and the screens name. A literal may be the beginning of a term that code completes.
 const termLiteral =
-  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|ItemRow_|ItemInfo_Unlock")[A-Z][A-Za-z]*)_\w+)"/g;
+  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|Image_|ItemRow_|ItemInfo_Unlock")[A-Z][A-Za-z]*)_\w+)"/g;
 
 function checkTermsInUse(terms) {
   for (const folder of ['../src/game', 'scenes', 'templates', 'views'])
@@ -196,6 +213,7 @@ function checkRooms(sprites) {
 }
 
 checkReturningWishes();
+checkLessons();
 jsonFilesIn('boards').forEach((name) => checkBoard(basename(name, '.json')));
 checkTerms();
 checkPictures();

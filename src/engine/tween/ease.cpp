@@ -51,6 +51,8 @@ float Apply(Ease ease, float t) {
         case Ease::InCubic: return Cubic(t);
         case Ease::OutCubic: return 1 - Cubic(1 - t);
         case Ease::InOutCubic: return InOut(Cubic, t);
+        case Ease::InQuart: return Quad(Quad(t));
+        case Ease::OutQuart: return 1 - Quad(Quad(1 - t));
         case Ease::OutCirc: return std::sqrt(1 - Quad(t - 1));
         case Ease::InBack: return InBack(t);
         case Ease::OutBack: return 1 - InBack(1 - t);

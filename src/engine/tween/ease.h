@@ -7,6 +7,7 @@ enum class Ease {
     InSine, OutSine, InOutSine,
     InQuad, OutQuad, InOutQuad,
     InCubic, OutCubic, InOutCubic,
+    InQuart, OutQuart,
     OutCirc,
     InBack, OutBack,
     OutElastic,

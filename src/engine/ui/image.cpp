@@ -86,9 +86,14 @@ Rect SpriteRenderer::WorldBounds() const {
 void SpriteRenderer::Draw(const DrawPass& pass) {
     const Color color = color_ * pass.tint;
     if (!sprite_ || color.a <= 0) return;
-    pass.painter.DrawSprite(
-        sprite_, pass.view * GetTransform().LocalToWorld(), Area(), color,
-        {.flipX = flipX_, .flipY = flipY_, .flashAmount = flashAmount_, .flashColor = flashColor_});
+    SpriteOptions options{
+        .flipX = flipX_, .flipY = flipY_, .flashAmount = flashAmount_, .flashColor = flashColor_};
+    if (part_ < 1) {
+        options.fill = partAxis_ == Axis::Horizontal ? FillMode::Horizontal : FillMode::Vertical;
+        options.fillAmount = part_;
+        options.fillFromEnd = partFromEnd_;
+    }
+    pass.painter.DrawSprite(sprite_, pass.view * GetTransform().LocalToWorld(), Area(), color, options);
 }
 
 const base::MemberTable& Image::Members() {

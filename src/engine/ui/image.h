@@ -57,6 +57,10 @@ class SpriteRenderer : public Graphic {
     Vec2 Size() const;
     void SetSize(Vec2 size) { size_ = size; }
     void SetFlip(bool x, bool y) { flipX_ = x, flipY_ = y; }
+    // Only this share of it is drawn: from the left or from below, or from the other side.
+    void SetVisiblePart(Axis axis, float share, bool fromEnd) {
+        partAxis_ = axis, part_ = share, partFromEnd_ = fromEnd;
+    }
     Rect WorldBounds() const;
 
     static const base::MemberTable& Members();
@@ -70,6 +74,9 @@ class SpriteRenderer : public Graphic {
     Vec2 size_;
     int sortingOrder_ = 0;
     bool flipX_ = false, flipY_ = false;
+    Axis partAxis_ = Axis::Vertical;
+    float part_ = 1;
+    bool partFromEnd_ = false;
 };
 
 // The sprite of "Atlas/Name" from the app's library, or null.

@@ -73,6 +73,9 @@ struct IContentPossible {
     virtual base::Observable<bool> ObservableInventory() const {
         return base::Observable<bool>().StartWith(false);
     }
+    virtual base::Observable<bool> ObservableShopSale() const {
+        return base::Observable<bool>().StartWith(false);
+    }
 };
 
 struct IQuestItems {
@@ -83,7 +86,7 @@ struct IQuestItems {
         return base::Observable<bool>().StartWith(false);
     }
 };
-struct IQuestManager : IQuestItems {                       // of the main board
+struct IQuestManager : IQuestItems {  // of the main board
     // The lists of open or completed quests have changed; once a frame.
     virtual base::Observable<base::Unit> ObservableQuestOpenComplete() const { return {}; }
 };
@@ -139,7 +142,7 @@ struct ILobbyEventManager {
 struct IFlowerGardenInventoryManager {
     virtual ~IFlowerGardenInventoryManager() = default;
     virtual int GetCount(ItemType) const = 0;
-    virtual int RemoveItem(ItemType) = 0;  // takes one; how many it took
+    virtual int RemoveItem(ItemType) = 0;                           // takes one; how many it took
     virtual bool PossibleAddItem(ItemType) const { return false; }  // a finished flower, and there is room
     virtual bool AddItem(ItemType) { return false; }
     static inline IFlowerGardenInventoryManager* Instance = nullptr;
@@ -154,8 +157,8 @@ struct IFlowerGardenFactoryContainerManager {
 // Advertisements that the player chooses to watch.
 struct IAdNetworkManager {
     virtual ~IAdNetworkManager() = default;
-    // Calls back once, at the end of the advertisement: with true when it was watched long enough. False: none is
-    // ready, which the player is told, and nobody is called back.
+    // Calls back once, at the end of the advertisement: with true when it was watched long enough. False:
+    // none is ready, which the player is told, and nobody is called back.
     virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
     // The same for tasks: whether the reward was earned.
     virtual base::Task<bool> AsyncShowRewardAd(RewardAdsType) { co_return false; }

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/shop/desktop_store.h"
 #include "platform/help_desk.h"
 #include "platform/notifications.h"
 
@@ -18,6 +19,7 @@ class DesktopServices {
 
   private:
     platform::DesktopNotifications notifications_;
+    DesktopStore store_;
     std::optional<platform::WebHelpDesk> helpDesk_;
 };
 

@@ -5,7 +5,11 @@
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/economy/reward_manager.h"
 #include "game/events/event_quest_manager.h"
 #include "game/events/garden/flower_board_quest_manager.h"
 #include "game/events/garden/flower_garden_factory_quest_manager.h"
@@ -14,10 +18,11 @@
 #include "game/events/in_game_event_manager.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
-#include "game/map/change_object_manager.h"
-#include "game/map/custom_quest_manager.h"
-#include "game/progress/quest_manager.h"
-#include "game/progress/quest_pass_rate_manager.h"
+#include "game/map/slots/change_object_manager.h"
+#include "game/map/slots/custom_quest_manager.h"
+#include "game/progress/quest/quest_manager.h"
+#include "game/progress/quest/quest_pass_rate_manager.h"
+#include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_listener.h"
@@ -25,6 +30,7 @@
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/ui/interactable_manager.h"
 
 namespace QX {
 
@@ -33,14 +39,16 @@ void ManagerInstaller::Install(base::Container& scene) {
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
     scene.Single<FlowerGardenManager>();
-    scene.Single<QuestPassRateManager>();
-    scene.Single<ShopManager, IShop>().Needs<UserData>();
-    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<UserData>();
+    scene.Single<QuestPassRateManager>().Needs<UserData>();
+    scene.Single<ShopManager, IShop>()
+        .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
+    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
     scene.Single<EventQuestManager, IEventQuestManager>();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
-    scene.Single<QuestManager, IQuestManager>();
+    scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
+    scene.Single<QuestInfo, IQuestInfo>().AtOnce();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
@@ -50,8 +58,10 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager>();
     scene.Single<FriendsManager>();
-    scene.Single<ChangeObjectManager>();
-    scene.Single<CustomQuestManager>();
+    scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();
+    scene.Single<CustomQuestManager, ICustomQuests>()
+        .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
+        .AtOnce();
     scene.Single<LobbyEventManager, ILobbyEventManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();

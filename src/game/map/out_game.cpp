@@ -1,15 +1,23 @@
 #include "game/map/out_game.h"
 
 #include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
+#include "game/map/map_manager.h"
+#include "game/map/slots/change_object_manager.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/map/story/quest_mark_manager.h"
+#include "game/ui/lobby_places.h"
+#include "game/util/scene_load.h"
 
 namespace QX {
 
 static constexpr const char* TemplatePath = "OutGame/OutGame";
 
-ENGINE_COMPONENT(OutGame)
-
-OutGame::~OutGame() { OnDestroyed(); }
-
+OutGame::~OutGame() {
+    if (Instance == this) IHomeMap::Instance = Instance = nullptr;
+}
 void OutGame::OnDestroyed() {
     if (Instance == this) IHomeMap::Instance = Instance = nullptr;
 }
@@ -22,5 +30,78 @@ base::Task<> OutGame::AsyncLoadOutGame() {
 void OutGame::InstantiateOutGame(engine::Scene& scene) {
     scene.GetApp().Templates().Instantiate(TemplatePath, scene.Root());
 }
+
+base::Task<> OutGame::DestroySelf() {
+    if (!Exist()) co_return;
+    Instance->GetObject().Destroy();
+    co_await base::NextFrame();
+}
+
+base::Task<> OutGame::LoadTitleScene() {
+    co_await DestroySelf();
+    SceneLoad::LoadScene("SceneTitle");
+}
+
+void OutGame::Construct(base::Container&) {
+    gamePools = &GetObject().Need<GamePools>();
+    mapManager = &GetObject().Need<MapManager>();
+    cameraManager = &GetObject().Need<CameraManager>();
+    dialogueManager = &GetObject().Need<DialogueManager>();
+    questMarkManager = &GetObject().Need<QuestMarkManager>();
+}
+
+void OutGame::OnStart() {
+    base::Start(GetLife(), Init());
+}
+base::Task<> OutGame::Init() {
+    co_await mapManager->Init();
+    hasStarted_ = true;
+}
+
+// At first they are active behind a room, only to begin.
+bool OutGame::IsShown() const {
+    const bool isSeen =
+        !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() == LobbyPlace::Grounds;
+    return isSeen && GetObject().ActiveInTree();
+}
+
+bool OutGame::IsDialogueWaiting() const {
+    return dialogueManager && dialogueManager->IsDeferred();
+}
+
+// An action may ask for the next return again.
+void OutGame::Reset() {
+    for (const auto& action : std::exchange(resetEvent_, {}))
+        base::RunGuarded("A return to the grounds", action);
+}
+
+engine::Object* OutGame::CheckAndLoadOutGame(const std::string& areaKey, int index) {
+    engine::Object* const object = mapManager->GetPlaceable(areaKey, index);
+    if (!object) return nullptr;
+    cameraManager->MoveTo(*object);
+    Subscriptions() += base::Timer(cameraManager->MoveDuration() / 4).Subscribe([this](int) {
+        cameraManager->UpdateScreenToDefault();
+    });
+    return object;
+}
+
+void OutGame::AllowPanAndZoom(std::string_view key, bool onOff) {
+    if (cameraManager) cameraManager->AllowPanAndZoom(std::string(key), onOff);
+}
+
+bool OutGame::CancelChange() {
+    return ChangeObjectManager::Instance && ChangeObjectManager::Instance->CancelByBackButton();
+}
+
+void OutGame::CheckEventEnterMark(const std::string& eventKey) {
+    questMarkManager->CheckEventEnterMark(eventKey);
+}
+
+const base::MemberTable& OutGame::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<OutGame>().Add("Canvas", &OutGame::OutGameCanvas).Table();
+    return table;
+}
+ENGINE_COMPONENT(OutGame)
 
 }  // namespace QX

@@ -1,14 +1,27 @@
 #pragma once
 
+#include <functional>
+#include <string>
+#include <vector>
+
 #include "base/task.h"
 #include "engine/core/component.h"
 #include "engine/core/scene.h"
+#include "engine/ui/canvas.h"
 #include "game/ui/home_map.h"
+#include "game/util/game_time.h"
 
 namespace QX {
 
-// The root of the home map. It belongs to the game scene and ends with it.
-class OutGame final : public engine::Component, public IHomeMap {
+class CameraManager;
+class DialogueManager;
+class GamePools;
+class MapManager;
+class QuestMarkManager;
+
+// The grounds around the cottage: the root of all that stands there, and of those who look after it. It
+// belongs to the game scene, is active only while the player is there, and ends with the scene.
+class OutGame final : public engine::Component, public IHomeMap, public GameTimeOffset {
   public:
     static inline OutGame* Instance = nullptr;
     static bool Exist() { return Instance != nullptr; }
@@ -16,10 +29,48 @@ class OutGame final : public engine::Component, public IHomeMap {
     static base::Task<> AsyncLoadOutGame();  // reads its template ahead of the scene
     static void InstantiateOutGame(engine::Scene& scene);
 
-    OutGame() { IHomeMap::Instance = Instance = this; }
+    static base::Task<> DestroySelf();
+    static base::Task<> LoadTitleScene();
+
+    // Work for the player's next return to the grounds.
+    void AddResetEvent(std::function<void()> action) { resetEvent_.push_back(std::move(action)); }
+    void Reset() override;
+    bool IsShown() const;  // the player is here
+
+    // Shows the player a thing of an area, in its usual size. Null: there is none.
+    engine::Object* CheckAndLoadOutGame(const std::string& areaKey, int index);
+
     engine::Object& Root() override { return GetObject(); }
+    bool HasStarted() const override { return hasStarted_; }
+    bool IsDialogueWaiting() const override;
+    void AllowPanAndZoom(std::string_view key, bool onOff) override;
+    bool CancelChange() override;
+    void Show(const std::string& areaKey, int index) override { CheckAndLoadOutGame(areaKey, index); }
+    void CheckEventEnterMark(const std::string& eventKey) override;
+
+    GamePools* gamePools = nullptr;
+    MapManager* mapManager = nullptr;
+    CameraManager* cameraManager = nullptr;
+    DialogueManager* dialogueManager = nullptr;
+    QuestMarkManager* questMarkManager = nullptr;
+    engine::Ref<engine::Canvas> OutGameCanvas;  // for texts that float over the grounds
+
+    bool DoingQuest = false;  // offers wait meanwhile
+    // Switches of developers: the camera stands still; no story is told.
+    bool Test_CameraOff = false, Test_DialogueOff = false;
+
+    OutGame() { IHomeMap::Instance = Instance = this; }
     ~OutGame() override;
+    static const base::MemberTable& Members();
+    void Construct(base::Container&) override;
+    void OnStart() override;
     void OnDestroyed() override;
+
+  private:
+    base::Task<> Init();
+
+    std::vector<std::function<void()>> resetEvent_;
+    bool hasStarted_ = false;
 };
 
 }  // namespace QX

@@ -1,23 +1,106 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
-#include "game/data/save/user_data.h"
+#include "base/container.h"
+#include "base/life.h"
+#include "base/subscription.h"
+#include "engine/draw/math.h"
+#include "game/board/neighbours.h"
+#include "game/data/economy/economy_neighbours.h"
+#include "game/shop/shop_base_data.h"
 #include "game/ui/neighbours.h"
+#include "platform/app_store.h"
 
 namespace QX {
 
-// What can be bought, and how often still.
-class ShopManager final : public IShop {
+struct UserData;
+class EnergyManager;
+class FundManager;
+class RewardManager;
+
+// Every offer is paid and granted here. Price and goods change hands in one step, which is saved before
+// anybody hears of it; where an advertisement or the store comes first, the goods are those that the player
+// saw.
+class ShopManager final : public IShop, public base::IInitializable {
   public:
-    explicit ShopManager(UserData& userData) : userData_(userData) {}
+    using Places = std::vector<engine::Vec2>;  // where effects begin, in the world
+    using Granted = std::pair<std::string, int>;
+
+    ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
+                IAdNetworkManager& ads, IEconomyScreen& screen);
+    ~ShopManager() override;
+    static inline ShopManager* Instance = nullptr;
+
+    void Initialize() override;  // grants what was paid when the game last ended
 
     bool IsOpen() const override;
-    // In the present period; 1 when there is no limit.
+    void ShowShop(std::string_view tab);  // scrolls there when it is open
+
+    int GetPurchaseCount(const std::string& shopKey) const;
     int GetPurchasableCount(const std::string& shopKey) const override;
+    bool IsPurchasable(const ShopBaseData& data) const;
+    float GetCost(const ShopBaseData& data) const;
+
+    base::Task<bool> CheckCanPurchase(ShopBaseData data);
+    base::Task<bool> CheckCanPurchase(std::string shopKey) override;
+    base::Task<bool> CheckCanPurchase(PurchaseType type, int amount, RewardAdsType ads) override;
+
+    // Whether it was bought. One purchase at a time: another one meanwhile answers false.
+    base::Task<bool> TryPurchase(ShopBaseData data);
+    // New goods in a tab, for the price that its settings say.
+    base::Task<bool> TryRefresh(std::string tab);
+    bool CheckCanRefresh(const std::string& tab) const;
+
+    // What the store says was paid. False: nobody knows the product, and nothing was given.
+    bool PurchaseSucceedProductId(const std::string& productId);
+    void PurchaseSucceed_Force(const std::string& shopKey) override;
+
+    bool DeductCost(const ShopBaseData& data);  // false, and nothing paid, when there is not enough
+    bool DeductCost(PurchaseType type, int amount, JewelSpent spent);
+    Granted ProvideItems(const ShopBaseData& data, const Places& from = {});
+    Granted JustProvideItems(const ShopBaseData& data);
+    DataRewardsInfo JustProvideItems(const std::string& shopKey) override;
+
+    int GetCurrentCurrency(Currencies currency) const override;
+    void ConsumeCurrency(Currencies currency, int amount) override;
 
   private:
+    struct Reward {
+        std::string Key;
+        int Count = 0;
+        int Place = 0;
+    };
+
+    base::Task<> Purchase(ShopBaseData data, base::Completion<bool> answer);
+    base::Task<> Refresh(std::string tab, base::Completion<bool> answer);
+    base::Task<bool> PurchaseNow(ShopBaseData data);
+    base::Task<bool> RefreshNow(std::string tab);
+    base::Task<bool> WatchAd(RewardAdsType type);
+    void Deliver(const platform::StoreOrder& order);
+
+    bool IsStillOffered(const ShopBaseData& data) const;
+    bool CanProvide(const ShopBaseData& data) const;
+    std::vector<Reward> ChooseRewards(const ShopBaseData& data) const;
+    Granted Provide(const ShopBaseData& data, bool withEffects, const Places& from);
+    void ProvideOne(const ShopBaseData& data, const Reward& reward, std::optional<engine::Vec2> from);
+    void Grant(const ShopBaseData& data, const std::string& shopKey);
+    void PurchaseSucceed(const ShopBaseData& data);  // with all that a player's own purchase brings
+    void Save() const;
+
     UserData& userData_;
+    FundManager& fund_;
+    EnergyManager& energy_;
+    RewardManager& rewards_;
+    IAdNetworkManager& ads_;
+    IEconomyScreen& screen_;
+    bool isPurchasing_ = false;
+    base::Subscription payments_;
+    base::Life life_;
 };
 
 }  // namespace QX

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "base/task.h"
@@ -21,6 +22,10 @@ class IHomeMap {
     virtual void AllowPanAndZoom(std::string_view /*key*/, bool /*onOff*/) {}
     // Leaves the choosing of something to plant or build; false: nothing is being chosen.
     virtual bool CancelChange() { return false; }
+    // The camera goes to a thing of an area; -1 is the one that opens the area.
+    virtual void Show(const std::string& /*areaKey*/, int /*index*/) {}
+    // The timed event has begun, changed or ended: its mark follows.
+    virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };
 
 // Ends the game scene, the map first, and begins anew with the title. For Life::Process: the scene ends on the way.

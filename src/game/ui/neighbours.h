@@ -1,9 +1,13 @@
 #pragma once
 
+#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
+#include "base/enum_names.h"
 #include "base/message_broker.h"
 #include "base/observable.h"
 #include "base/reactive.h"
@@ -34,15 +38,57 @@ struct IQuestProgress {
 struct IMainQuests {
     static inline IMainQuests* Instance = nullptr;
     virtual ~IMainQuests() = default;
-    virtual int GetQuestCount() const = 0;                              // open ones
+    virtual int GetQuestCount() const = 0;  // open ones
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
     virtual const base::ReactiveProperty<bool>& InitializeComplete() const = 0;
-    virtual bool IsQuestComplete(int questId) const = 0;                // all that it needs is there
-    virtual bool IsQuestClear(int questId) const = 0;                   // it was handed in
+    virtual bool IsQuestComplete(int questId) const = 0;                         // all that it needs is there
+    virtual bool IsQuestClear(int questId) const = 0;                            // it was handed in
+    virtual base::Observable<bool> ObservableQuestClear(int questId) const = 0;  // with the present answer
     virtual bool CompleteQuest(int questId) = 0;
-    virtual void CompleteQuest_Force(int questId) = 0;
+    // For developers: whatever the quest needs, and without taking it.
+    virtual bool CompleteQuest_Force(int questId) = 0;
+    virtual void RollbackQuest_Force(int questId) = 0;
     virtual void OpenQuest(int questId) = 0;
 };
+
+// The wishes of a board as the customers above it show them. Who has some for his board enters himself in
+// OfBoard while the game scene lives; the other boards show those of the main one.
+struct ICustomerQuests {
+    struct Wish {
+        std::string Actor;  // the customer's picture
+        int Coins = 0;
+        std::vector<std::pair<ItemType, int>> Needs;
+    };
+    static inline std::map<MergeBoardIdent, ICustomerQuests*> OfBoard;
+    virtual ~ICustomerQuests() = default;
+    virtual const base::ReactiveCollection<int>& ObservableOpen() const = 0;
+    virtual Wish GetWish(int questId) const = 0;
+    virtual bool IsQuestComplete(int questId) const = 0;  // all that it needs is there
+    virtual bool CompleteQuest(int questId) = 0;
+    // At every change of what they lack; the latter also at once.
+    virtual base::Observable<bool> ObservableQuestComplete(int questId) const = 0;
+    virtual base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const = 0;
+};
+
+// The quests of places on the grounds. They are handed in in the quest views; the list has only the main
+// board's.
+struct ICustomQuests {
+    static inline ICustomQuests* Instance = nullptr;
+    virtual ~ICustomQuests() = default;
+    virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
+    virtual std::vector<ItemType> GetReward(int questId) const = 0;
+    virtual bool CompleteQuest(int questId, const std::string& mapArea, int index) = 0;
+};
+
+// Opens the view of an entry of quest_progress.h, with its button to hand it in.
+struct IQuestInfo {
+    static inline IQuestInfo* Instance = nullptr;
+    virtual ~IQuestInfo() = default;
+    virtual void Show(std::shared_ptr<const IQuestProgress> quest) = 0;
+};
+
+// A mark of the grounds is there: whatever it stands for is counted anew.
+struct QuestMarkSpawned {};
 
 struct ITutorialProcess {
     static inline ITutorialProcess* Instance = nullptr;
@@ -78,7 +124,8 @@ struct DialogueFinish {
 
 // --- Shop -----------------------------------------------------------------------------------------------
 
-enum class PurchaseType { None = 0, Free = 1, Coin = 2, Diamond = 3, InApp = 4, AD = 5 };
+#define PURCHASE_TYPES(X) X(None, 0) X(Free, 1) X(Coin, 2) X(Diamond, 3) X(InApp, 4) X(AD, 5)
+BASE_ENUM(PurchaseType, PURCHASE_TYPES)
 
 struct DataRewardsInfo {
     std::string ItemKey;  // "Diamond", "Coin", "Energy" or the name of an item
@@ -116,6 +163,18 @@ struct IFlowerOrders {
     virtual ~IFlowerOrders() = default;
     virtual int GetAvailableQuestCount() const = 0;  // that the player can act on now
     virtual base::Observable<int> ObservableAvailableQuestCount() const = 0;
+};
+
+// The flower garden's bag, place by place.
+struct IFlowerBag {
+    struct Content {
+        ItemType Type{};
+        int Count = 0;  // 0: an empty place
+        bool operator==(const Content&) const = default;
+    };
+    static inline IFlowerBag* Instance = nullptr;
+    virtual ~IFlowerBag() = default;
+    virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
 };
 
 }  // namespace QX

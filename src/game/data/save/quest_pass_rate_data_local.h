@@ -22,9 +22,15 @@ struct QuestPassRateDataLocal {
         static const base::MemberTable& Members();
     };
 
-    std::map<MergeBoardIdent, int> CategoryRepeatCount;
+    std::map<MergeBoardIdent, int>
+        CategoryRepeatCount;  // only the timed event's quests are run through again
     std::vector<Data> Datas;
     base::UnknownMembers Unknown;
+
+    const Data& SetStatus(MergeBoardIdent board, int questId, Status status);
+    int GetCategoryCount(MergeBoardIdent board) const;
+    void IncCategoryCount(MergeBoardIdent board);  // the event's quests begin anew
+    void IncConnectCount();                        // the game has started
 
     static const base::MemberTable& Members();
 };

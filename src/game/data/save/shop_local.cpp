@@ -1,52 +1,6 @@
 #include "game/data/save/shop_local.h"
 
-#include "game/data/tables/shop_rows.h"
-#include "game/util/game_time.h"
-
 namespace QX {
-
-void ShopLocal::AddDailyPurchase(const std::string& tab, const std::string& shopKey) {
-    if (!ShopItems.ContainsKey(tab)) ShopItems.Set(tab, {});
-    auto& items = ShopItems.At(tab).Items;
-    if (!items.ContainsKey(shopKey)) {
-        ShopItemDailyLocal item;
-        item.ShopKey = shopKey;
-        items.Set(shopKey, std::move(item));
-    }
-    ShopItemDailyLocal& item = items.At(shopKey);
-    item.PurchaseCount.SetValue(item.PurchaseCount.Value() + 1);
-    item.LatestPurchase = GameUtils::GetGameTime().Ticks();
-}
-
-static const ShopItemDailyCollection* FindTab(const ShopLocal& shop, const std::string& shopKey) {
-    const ShopRow* row = GameTables::Get<ShopRow>(shopKey);
-    return row == nullptr ? nullptr : shop.ShopItems.Find(row->TabID);
-}
-static const ShopItemDailyLocal* FindItem(const ShopLocal& shop, const std::string& shopKey) {
-    const ShopItemDailyCollection* tab = FindTab(shop, shopKey);
-    return tab == nullptr ? nullptr : tab->Items.Find(shopKey);
-}
-
-int ShopLocal::GetPurchaseCount(const std::string& shopKey) const {
-    const ShopItemDailyLocal* item = FindItem(*this, shopKey);
-    return item == nullptr ? 0 : item->PurchaseCount.Value();
-}
-base::DateTime ShopLocal::GetEndTime(const std::string& shopKey) const {
-    const ShopItemDailyCollection* tab = FindTab(*this, shopKey);
-    return tab == nullptr ? base::DateTime() : tab->End;
-}
-
-bool ShopLocal::CheckLimitedPurchase(const std::string& shopKey) const {
-    if (GetPurchaseCount(shopKey) < 1) return false;
-    const bool forEver = GameTables::Get<ShopRow>(shopKey)->LimitedInfo_Cooltime == 0;
-    return forEver || GameUtils::GetGameTime() < GetExpiredTime(shopKey);
-}
-base::DateTime ShopLocal::GetExpiredTime(const std::string& shopKey) const {
-    const ShopItemDailyLocal* item = FindItem(*this, shopKey);
-    if (item == nullptr || item->PurchaseCount.Value() < 1) return {};
-    const int hours = GameTables::Get<ShopRow>(shopKey)->LimitedInfo_Cooltime;
-    return base::DateTime(item->LatestPurchase) + base::TimeSpan::FromHours(hours);
-}
 
 const base::MemberTable& ShopItemLocal::Members() {
     using Self = ShopItemLocal;
@@ -125,6 +79,7 @@ const base::MemberTable& ShopLocal::Members() {
                                                .Add("LastPayTime", &Self::LastPayTime)
                                                .Add("LastPayJewel", &Self::LastPayJewel)
                                                .Add("LastPayCoin", &Self::LastPayCoin)
+                                               .AddUnlessEmpty("DeliveredOrders", &Self::DeliveredOrders)
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

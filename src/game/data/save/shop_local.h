@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "base/date_time.h"
 #include "base/members.h"
@@ -42,6 +43,7 @@ struct ShopItemDailyCollection {
     base::ReactiveDictionary<std::string, ShopItemDailyLocal> Items;
     base::UnknownMembers Unknown;
 
+    bool CheckExpire() const;
     static const base::MemberTable& Members();
 };
 
@@ -52,6 +54,9 @@ struct ShopItemBoardCollection {
     base::ReactiveDictionary<std::string, ShopItemBoardLocal> Items;
     base::UnknownMembers Unknown;
 
+    bool CheckExpire() const;
+    void SetEndTime(const base::DateTime& end) { End = end; }
+    void Clear();  // the slots stay, without goods
     static const base::MemberTable& Members();
 };
 
@@ -63,6 +68,16 @@ struct ShopItemRepeatCollection {
     std::optional<ShopItemDailyLocal> CoolTimeItem;  // offered during the rest
     int RefreshCount = 0;
     base::UnknownMembers Unknown;
+
+    enum class ProgressInfo { None, Progress, Cooltime, Expire };
+    void SetItem(const std::string& shopKey);
+    void SetCoolTimeItem(const std::string& shopKey);
+    void SetEndTime(const base::DateTime& end) { End = end; }
+    void SetCoolTime(const base::DateTime& end) { CoolTime = end; }
+    bool CheckProgress() const;
+    bool CheckCooltime() const;
+    bool CheckExpire() const;
+    ProgressInfo GetProgressInfo() const;
 
     static const base::MemberTable& Members();
 };
@@ -81,18 +96,42 @@ struct ShopLocal {
     int LastPayCoin = 0;
     base::UnknownMembers Unknown;
 
-    // Counts one purchase, made now, of an offer of a tab with daily periods.
+    // Orders of the store whose goods are in this document, the newest last: none is given twice.
+    std::vector<std::string> DeliveredOrders;
+
+    // --- The stores. What is missing is made, where nothing else is said.
+    ShopItemDailyCollection& GetDailyItems(const std::string& tab);
+    ShopItemBoardCollection& GetBoard(MergeBoardIdent board);
+    void SetBoard(MergeBoardIdent board, ShopItemBoardCollection collection);
+    ShopItemRepeatCollection& GetRepeatItems(const std::string& tab);
+    void AddShopItem(MergeBoardIdent board, const std::string& shopKey, const std::string& itemKey,
+                     Currencies currency);
+    ShopItemBoardLocal* GetShopItem(MergeBoardIdent board, const std::string& shopKey);  // null: never drawn
+
+    // --- Counters of an offer's present period. A chain of offers counts on its present item; asked about a
+    // chain that has none yet, it begins with the offer asked for.
+    int GetPurchaseCount(const std::string& shopKey);
+    int GetPurchaseCount(const std::string& shopKey) const;  // begins no chain
+    void SetPurchaseCount(const std::string& shopKey, int count);
+    void AddPurchaseCount(const std::string& shopKey);  // one more, made now
+    // The same for an offer of a tab with daily periods, whatever the tables say of it.
     void AddDailyPurchase(const std::string& tab, const std::string& shopKey);
-    // What works for some hours from its purchase: whether it still does, and until when.
-    bool CheckLimitedPurchase(const std::string& shopKey) const;
-    base::DateTime GetExpiredTime(const std::string& shopKey) const;
+    ShopItemLocal* GetShopItemLocal(const std::string& shopKey);
+    base::DateTime GetEndTime(const std::string& shopKey) const;  // the earliest date when there is none
+    void SetEndTime(const std::string& shopKey, const base::DateTime& end);
+    int GetRefreshCount(const std::string& tab);  // paid ones
+    void AddRefreshCount(const std::string& tab, int value);
+
+    // Whether an offer was bought and is locked: for so many hours, or for good when they are 0.
+    bool CheckLimitedPurchase(const std::string& shopKey, int hours) const;
+    bool CheckLimitedPurchase(const std::string& shopKey) const;  // for the hours that its row says
     bool CheckBoardExpand() const { return CheckLimitedPurchase("BoardExpand_0"); }
     bool CheckEnergyBooster() const { return CheckLimitedPurchase("EnergyBooster_0"); }
     bool CheckEventBoardExpand() const { return CheckLimitedPurchase("EventBoardExpand_0"); }
-    base::DateTime GetEnergyBoosterExpiredTime() const { return GetExpiredTime("EnergyBooster_0"); }
-    // Of an offer's present period: how often it was bought, and its end. Zero when there is none.
-    int GetPurchaseCount(const std::string& shopKey) const;
-    base::DateTime GetEndTime(const std::string& shopKey) const;
+    base::DateTime GetEnergyBoosterExpiredTime() const;  // the earliest date when it was never bought
+
+    // Notes a purchase for money and what the player held before it was granted.
+    void SetPayInfo(const std::string& shopKey, int firstInstallVersion, int jewel, int coin);
 
     static const base::MemberTable& Members();
 };

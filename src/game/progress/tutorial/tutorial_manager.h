@@ -1,15 +1,31 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <utility>
+#include <vector>
+
+#include "base/container.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
-#include "game/progress/quest_manager.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
-// Teaches the first steps. The items that they are written for come out of the first boxes and chests.
-class TutorialManager final : public ITutorialManager, public IContentPossible {
+class TutorialStepBase;
+
+// Teaches the first steps. The items that the lessons are written for come out of the first toolboxes and
+// chests; between the lessons the toolboxes are held, so that none of these items can come too early. It also
+// knows which features the player's quests have opened.
+class TutorialManager final : public ITutorialManager,
+                              public IContentPossible,
+                              public ITutorialProcess,
+                              public base::IInitializable {
   public:
-    explicit TutorialManager(UserData& userData) : userData_(userData) {}
+    explicit TutorialManager(base::Container& scene);
+    ~TutorialManager() override;
+
+    void Initialize() override;
 
     bool HasFixedBlueChest01() const override;
     ItemType PopFixedBlueChest01() override;
@@ -17,24 +33,34 @@ class TutorialManager final : public ITutorialManager, public IContentPossible {
     ItemType PopFixedBrownChest01() override;
     bool HasFixedGardenToolbox() const override;
     ItemType PopFixedGardenToolbox() override;
+    base::Observable<bool> PossibleReachingProduct() const override;
+    bool IsTutorialProcess() const override;
+
+    // Live items of the main board that a hand can point at; nothing while another board is played.
+    ItemContainer* GetItem(ItemType type) const;
+    // Two to be merged. The second one may lie in a web.
+    std::optional<std::pair<ItemContainer*, ItemContainer*>> GetMergeItems(ItemType type) const;
 
     bool PossibleBubble() const override { return !HasFixedGardenToolbox(); }
-    bool PossibleUnlockItem() const override { return IsOpen(1030); }
-    // Without wishes it waits for the second level: a newcomer who sells his only crates could do nothing
-    // more.
-    bool PossibleShopSale() const override {
-        return IsCompleted(1130) || (!QuestManager::HasWishes && userData_.Level.Value() > 1);
-    }
-    bool PossibleFriends() const override { return IsOpen(1130); }
+    bool PossibleUnlockItem() const override { return IsCompleted(1030); }
+    bool PossibleShopSale() const override { return IsCompleted(1130); }
+    bool PossibleFriends() const override { return IsCompleted(1130); }
     base::Observable<bool> ObservableInventory() const override;
+    base::Observable<bool> ObservableShopSale() const override;
 
   private:
+    void BuildSteps();
+    void TellFinishedSteps();
+    bool IsDone(TutorialStep step) const { return userData_.Tutorial.GetStep(step).Value(); }
+    bool IsHeld() const;
+    bool HasGardenTool() const;
     bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
-    // As long as nobody can grant wishes, what they would open is open: a player without bag and scissors
-    // would be stuck with a full board.
-    bool IsOpen(int mainQuest) const { return IsCompleted(mainQuest) || !QuestManager::HasWishes; }
+    std::vector<ItemContainer*> GetItems(ItemType type) const;
 
+    base::Container& scene_;
     UserData& userData_;
+    std::vector<std::unique_ptr<TutorialStepBase>> steps_;
+    base::Subscription finished_;
 };
 
 }  // namespace QX

@@ -100,7 +100,7 @@ bool LobbyButton::CheckEvent() const {
 
 bool LobbyButton::CheckStarterPack() const {
     static const std::string pack = "StarterPack_0";
-    const ShopLocal& shop = userData_->Shop;
+    ShopLocal& shop = userData_->Shop;
     return shop.GetPurchaseCount(pack) > 0 || shop.GetEndTime(pack) < GameUtils::GetGameTime();
 }
 

@@ -1,0 +1,41 @@
+#include "game/data/tables/shop_tabs.h"
+
+#include <algorithm>
+
+#include "game/data/tables/progress_rows.h"
+#include "game/data/tables/shop_rows.h"
+
+namespace QX::DataShop {
+
+bool IsLimitedTimeTab(std::string_view tab) {
+    return std::ranges::find(LimitedTimeTabKeys, tab) != LimitedTimeTabKeys.end();
+}
+bool HasOwnCountdown(std::string_view tab) {
+    return std::ranges::find(LimitedTimeTabKeys_WithRemainTime, tab) !=
+           LimitedTimeTabKeys_WithRemainTime.end();
+}
+
+MergeBoardIdent GetBoardType(std::string_view tab) {
+    for (const LocalEventRow& row : GameTables::GetAll<LocalEventRow>())
+        if (row.ShopTabKey == tab) {
+            const MergeBoardIdent board = BoardOfEvent(row.Key);
+            return board == MergeBoardIdent::None ? MergeBoardIdent::Main : board;
+        }
+    return tab == "FlowerSeedFlash" ? MergeBoardIdent::FlowerGarden : MergeBoardIdent::Main;
+}
+
+std::string GetBoardID(MergeBoardIdent board) {
+    for (const LocalEventRow& row : GameTables::GetAll<LocalEventRow>())
+        if (BoardOfEvent(row.Key) == board) return row.ShopTabKey;
+    return {};
+}
+
+OfferPlace PlaceOf(std::string_view shopKey) {
+    if (const ShopRow* row = GameTables::Get<ShopRow>(shopKey))
+        return {row->TabID, row->LimitedInfo_Cooltime};
+    if (const Shop_InAppRow* row = GameTables::Get<Shop_InAppRow>(shopKey))
+        return {row->TabID, row->LimitedInfo_Cooltime};
+    return {};
+}
+
+}  // namespace QX::DataShop

@@ -1,0 +1,74 @@
+#include "game/map/objects/active_by_quest_obj.h"
+
+#include <algorithm>
+
+#include "engine/core/scene.h"
+#include "engine/ui/members.h"
+#include "game/board/neighbours.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/misc/fade.h"
+#include "game/ui/neighbours.h"
+
+namespace QX {
+
+bool ActiveByQuestData::CheckCondition() const {
+    if (!UserData::Instance) return false;
+    const QuestLocal& quests = UserData::Instance->Quest;
+    return (activeQuestType == ActiveQuestType::IsOpened && quests.Opened.Contains(questId)) ||
+           (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId));
+}
+
+void ActiveByQuestObj::OnStart() {
+    GetObject().SetActive(initOnOff_);
+    base::Start(GetLife(), Observe());
+}
+
+base::Task<> ActiveByQuestObj::Observe() {
+    co_await base::Until([] { return UserData::Instance && IMainQuests::Instance; });
+    Check(true);
+    Subscriptions() +=
+        GetScene().Container().Resolve<IQuestManager>().ObservableQuestOpenComplete().Subscribe(
+            [this](base::Unit) { Check(false); });
+}
+
+void ActiveByQuestObj::Check(bool isAtStart) {
+    if (isDone_ || !std::ranges::all_of(questDatas_, &ActiveByQuestData::CheckCondition)) return;
+    isDone_ = true;
+    if (isFaded_ && !isAtStart)
+        base::Start(GetLife(), FadeAndSwitch());
+    else
+        GetObject().SetActive(onOff_);
+}
+
+base::Task<> ActiveByQuestObj::FadeAndSwitch() {
+    constexpr float seconds = 1;
+    if (onOff_) GetObject().SetActive(true);
+    GetObject().EachInChildren<engine::SpriteRenderer>(
+        [this](engine::SpriteRenderer& picture) {
+            if (onOff_) picture.SetAlpha(0);
+            JustFade(picture, onOff_, seconds);
+        },
+        false);
+    co_await base::Delay(seconds);
+    GetObject().SetActive(onOff_);
+}
+
+const base::MemberTable& ActiveByQuestData::Members() {
+    static const base::MemberTable table = base::MembersOf<ActiveByQuestData>()
+                                               .Add("QuestId", &ActiveByQuestData::questId)
+                                               .Add("ActiveQuestType", &ActiveByQuestData::activeQuestType)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& ActiveByQuestObj::Members() {
+    static const base::MemberTable table = base::MembersOf<ActiveByQuestObj>()
+                                               .Add("QuestDatas", &ActiveByQuestObj::questDatas_)
+                                               .Add("OnOff", &ActiveByQuestObj::onOff_)
+                                               .Add("InitOnOff", &ActiveByQuestObj::initOnOff_)
+                                               .Add("IsFaded", &ActiveByQuestObj::isFaded_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(ActiveByQuestObj)
+
+}  // namespace QX

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "base/enum_names.h"
+#include "base/task.h"
+#include "engine/ui/image.h"
+
+namespace QX {
+
+#define ACTIVE_QUEST_TYPES(X) X(None, 0) X(IsOpened, 1) X(IsCleared, 2)
+BASE_ENUM(ActiveQuestType, ACTIVE_QUEST_TYPES)
+
+// What must have become of a quest of the main board.
+struct ActiveByQuestData {
+    int questId = 0;
+    ActiveQuestType activeQuestType = ActiveQuestType::None;
+
+    bool CheckCondition() const;
+    static const base::MemberTable& Members();
+};
+
+// Comes or goes for good once all its conditions hold. For something that comes and later goes, put one into
+// another.
+class ActiveByQuestObj final : public engine::Component {
+  public:
+    static const base::MemberTable& Members();
+    void OnStart() override;
+
+  private:
+    base::Task<> Observe();
+    void Check(bool isAtStart);
+    base::Task<> FadeAndSwitch();
+
+    std::vector<ActiveByQuestData> questDatas_;
+    bool onOff_ = false, initOnOff_ = false, isFaded_ = false;
+    bool isDone_ = false;
+};
+
+}  // namespace QX

@@ -1,0 +1,105 @@
+#include "game/map/objects/interaction_obj.h"
+
+#include <algorithm>
+
+#include "engine/ui/input_system.h"
+#include "engine/ui/members.h"
+#include "engine/ui/view.h"
+#include "game/map/camera_manager.h"
+#include "game/map/slots/ui_view_change_object.h"
+#include "game/map/story/quest_mark.h"
+#include "game/sound/game_sound_manager.h"
+#include "game/ui/ui_view_manager.h"
+
+namespace QX {
+
+engine::Vec2 IInteractionObj::Pointer() {
+    return engine::InputSystem::Instance()->PointerPosition();
+}
+
+bool IInteractionObj::IsFingerDown() {
+    return std::ranges::any_of(engine::InputSystem::Instance()->Touches(), [](const engine::Touch& touch) {
+        return touch.phase != engine::TouchPhase::Ended && touch.phase != engine::TouchPhase::Canceled;
+    });
+}
+
+bool IInteractionObj::IsMapFree() {
+    const bool isChanging = UIViewChangeObject::Instance && UIViewChangeObject::Instance->IsShown();
+    return !isChanging && UIViewManager::Instance->IsEmpty() &&
+           !engine::InputSystem::Instance()->IsPointerOverUi();
+}
+
+void IInteractionObj::PlayClick() {
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+}
+
+bool IInteractionObj::CheckMarks() {
+    MapMark* taker = nullptr;
+    for (engine::ShapeCollider* shape :
+         engine::ShapeCollider::At(CameraManager::Main()->ToWorld(Pointer()))) {
+        auto* const mark = shape->GetObject().Get<MapMark>();
+        if (mark && !mark->CheckCantClickFunc() && (!taker || mark->Rank() > taker->Rank())) taker = mark;
+    }
+    if (taker) taker->OnClicked();
+    return taker != nullptr;
+}
+
+void InteractionObj::OnPress() {
+    if (onClick) return;
+    onClick = true;
+    onClickPos = Pointer();
+}
+
+void InteractionObj::OnPressMove() {
+    if (onClick && HasMoved(onClickPos)) onClick = false;
+}
+
+bool InteractionObj::BeginRelease() {
+    if (!onClick || isChecking_) return false;
+    if (CheckMarks()) onClick = false;
+    return onClick;
+}
+
+void InteractionObj::OnRelease() {
+    if (BeginRelease()) base::Start(GetLife(), Release());
+}
+
+// A check may show an advertisement: a second tap meanwhile must not ask for another one.
+base::Task<bool> InteractionObj::IsInteractable() {
+    if (!interactableFunc) co_return true;
+    isChecking_ = true;
+    bool isAllowed = false;
+    try {
+        isAllowed = co_await interactableFunc();
+    } catch (...) {
+        base::LogException("A thing of the grounds could not be asked");
+    }
+    isChecking_ = false;
+    co_return isAllowed;
+}
+
+base::Task<> InteractionObj::Release() {
+    if (co_await IsInteractable() && IsMapFree()) {
+        PlayClick();
+        if (onClicked) onClicked();
+    }
+    onClick = false;
+}
+
+void PopupInteractionObj::OnStart() {
+    onClicked = [this] { engine::UIView::ShowByName(viewName); };
+}
+
+const base::MemberTable& ShopInteractionObj::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<ShopInteractionObj>().Add("TargetKey", &ShopInteractionObj::targetKey).Table();
+    return table;
+}
+const base::MemberTable& PopupInteractionObj::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<PopupInteractionObj>().Add("ViewName", &PopupInteractionObj::viewName).Table();
+    return table;
+}
+ENGINE_COMPONENT(PopupInteractionObj)
+
+}  // namespace QX

@@ -1,0 +1,60 @@
+#include "game/map/objects/press_interaction_obj.h"
+
+#include "engine/ui/members.h"
+#include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
+#include "game/map/out_game.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+void PressInteractionObj::OnPress() {
+    if (onClick) return;
+    onClick = true;
+    onClickPos = Pointer();
+    pressTime_ = TimeUtil::Now();
+    ++presses_;
+    if (!CheckMarks()) base::Start(GetLife(), Press());
+}
+
+base::Task<> PressInteractionObj::Press() {
+    const int press = presses_;
+    if (interactableFunc && !co_await interactableFunc()) co_return;
+    if (!onClick || press != presses_ || !CanPress()) co_return;
+    PlayClick();
+    StartTimer();
+}
+
+void PressInteractionObj::StartTimer() {
+    pressFX_ = OutGame::Instance->gamePools->Spawn("Flower_Change_Push", true, &GetObject());
+    if (pressFX_) pressFX_->GetTransform().SetWorldPosition(CameraManager::Main()->ToWorld(Pointer()));
+    timer_ = base::Timer(pressDuration_).Subscribe([this](int) { Complete(); });
+}
+
+void PressInteractionObj::Complete() {
+    if (IsFingerDown()) {  // a release beside the thing is not told
+        PlayClick();
+        if (onClicked) onClicked();
+    }
+    DisposeTimer();
+}
+
+void PressInteractionObj::OnPressMove() {
+    if (onClick && HasMoved(onClickPos)) DisposeTimer();
+}
+
+void PressInteractionObj::DisposeTimer() {
+    timer_.End();
+    onClick = false;
+    GamePools& pools = *OutGame::Instance->gamePools;
+    if (pressFX_ && pools.IsSpawned(*pressFX_)) pools.Despawn(pressFX_.Get());
+}
+
+const base::MemberTable& PressInteractionObj::Members() {
+    static const base::MemberTable table = base::MembersOf<PressInteractionObj>()
+                                               .Add("PressDuration", &PressInteractionObj::pressDuration_)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

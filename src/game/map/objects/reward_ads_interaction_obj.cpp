@@ -1,0 +1,103 @@
+#include "game/map/objects/reward_ads_interaction_obj.h"
+
+#include "base/format.h"
+#include "game/data/save/user_data.h"
+#include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
+#include "game/map/map_manager.h"
+#include "game/map/out_game.h"
+#include "game/map/story/text_view.h"
+#include "game/reports/app_event_manager.h"
+#include "game/ui/neighbours.h"
+#include "game/util/scene_objects.h"
+
+namespace QX {
+
+void RewardAdsInteractionObj::OnStart() {
+    targetKey = "AdsInteraction_0";
+    collider_ = GetObject().Get<engine::ShapeCollider>();
+    isStarted_ = true;
+    GetTransform().SetScale(0);
+    GetObject().SetActive(false);
+}
+
+void RewardAdsInteractionObj::StartShow() {
+    if (!isStarted_) return;
+    SetOnOff(true);
+    showTimer_ = base::Timer(MapManager::changeTime * 60).Subscribe([this](int) { Leave(); });
+}
+
+void RewardAdsInteractionObj::Leave() {
+    SetOnOff(false);
+    isReported_ = false;
+    showTimer_.End();
+    MapObjInteraction::Publish(MapObjInteraction::MapObjType::RewardAds, mapKey);
+}
+
+void RewardAdsInteractionObj::SetOnOff(bool isOnOff) {
+    if (isOnOff_ == isOnOff) return;
+    isOnOff_ = isOnOff;
+    base::Start(GetLife(), Pop(isOnOff));
+}
+
+base::Task<> RewardAdsInteractionObj::Pop(bool isShown) {
+    if (isShown) GetObject().SetActive(true);
+    scale_.Kill();
+    scale_ = engine::ScaleTo(GetObject(), 1.2f, 0.25f);
+    if (!co_await scale_.End()) co_return;
+    scale_ = engine::ScaleTo(GetObject(), isShown ? 1.0f : 0.0f, 0.25f);
+    if (co_await scale_.End() && !isShown) GetObject().SetActive(false);
+}
+
+// Once for each time it is there.
+void RewardAdsInteractionObj::CheckExposure() {
+    if (!isOnOff_ || isReported_ || !collider_ ||
+        !GameStaticUtils::CheckVisible(*CameraManager::Main(), *collider_))
+        return;
+    isReported_ = true;
+    UserData::Instance->AppEventData.LobbyRewardAds_AddExposeCount();
+    AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
+}
+
+// No advertisement starts over an open view.
+void RewardAdsInteractionObj::OnRelease() {
+    if (isAsking_ || !BeginRelease()) return;
+    if (isOnOff_ && IsMapFree() && IShop::Instance)
+        base::Start(GetLife(), Watch());
+    else
+        onClick = false;
+}
+
+base::Task<> RewardAdsInteractionObj::Watch() {
+    isAsking_ = true;
+    const bool isWatched =
+        co_await IShop::Instance->CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
+    isAsking_ = onClick = false;
+    if (!isWatched) co_return;
+    PlayClick();
+    if (isOnOff_) GiveReward();
+}
+
+void RewardAdsInteractionObj::GiveReward() {
+    const DataRewardsInfo reward = IShop::Instance->JustProvideItems(targetKey);
+    UserData& player = *UserData::Instance;
+    player.Shop.AddDailyPurchase("AdsInteraction", targetKey);
+    IShop::Instance->ShowReward(reward);
+    player.AppEventData.LobbyRewardAds_AddClickCount();
+    AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
+    AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey,
+                                                           reward.Count);
+    ShowCount(reward.Count);
+    Leave();
+}
+
+void RewardAdsInteractionObj::ShowCount(int count) {
+    auto* const text = OutGame::Instance->gamePools->Spawn<TextView>("TextView", true, &GetObject());
+    if (!text) return;
+    text->GetObject().SetParent(OutGame::Instance->OutGameCanvas->GetObject(), engine::Keep::WorldPlace);
+    base::Start(text->GetLife(), text->SetText(base::Format("x{0}", {count}), 2));
+}
+
+ENGINE_COMPONENT(RewardAdsInteractionObj)
+
+}  // namespace QX

@@ -1,0 +1,104 @@
+#include "game/map/slots/change_object_manager.h"
+
+#include "game/board/data_item_utils.h"
+#include "game/data/save/user_data.h"
+#include "game/map/camera_manager.h"
+#include "game/map/map_unit.h"
+#include "game/map/out_game.h"
+#include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/map/slots/ui_view_change_object.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+static constexpr int PlantedDialogue = 3760099, NothingPlantedDialogue = 3760098;
+
+ChangeObjectManager::ChangeObjectManager(UserData& userData) : userData_(userData) {
+    Instance = this;
+}
+ChangeObjectManager::~ChangeObjectManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void ChangeObjectManager::TryChange(ChangeablePressInteractionObj& slot, bool fromTutorial) {
+    slot_ = slot;
+    fromTutorial_ = fromTutorial;
+    isChanged_ = false;
+    OutGame::Instance->cameraManager->MoveTo(slot.GetObject(), {0, -2.5f * MapUnit});
+    slot.TryStartChange();
+    currentData_ = GameTables::Get<ChangeableObjectRow>(slot.RowKey());
+    if (currentData_)
+        UIViewChangeObject::Instance->SetView(*currentData_, fromTutorial);
+    else
+        GameUtils::Error(slot.RowKey() + " ChangeableObject 데이터가 없음");
+}
+
+void ChangeObjectManager::SetChangeableInfo(int imageIdx) {
+    changeableObjData_ = ChangeableObjData(currentData_->Key, imageIdx);
+    ApplyChange(changeableObjData_);
+    slot_->TryChangeFX();
+}
+
+void ChangeObjectManager::ApplyChange(const ChangeableObjData& data) {
+    if (slot_->HasImageIdx(data.ImageIndex))
+        slot_->TryChange(data.ImageIndex);
+    else if (static_cast<std::size_t>(data.ImageIndex) < currentData_->DefaultImages.size())
+        slot_->TryChange(currentData_->DefaultImages[static_cast<std::size_t>(data.ImageIndex)]);
+}
+
+static ItemType PriceOf(const ChangeableObjectRow& row, int variant) {
+    return *base::EnumFromText<ItemType>(row.NeedItemTypes.at(static_cast<std::size_t>(variant)));
+}
+static int CountOf(const ChangeableObjectRow& row, int variant) {
+    return row.NeedItemCounts.at(static_cast<std::size_t>(variant));
+}
+
+int ChangeObjectManager::GetLackCount() const {
+    const int variant = changeableObjData_.ImageIndex;
+    return CountOf(*currentData_, variant) -
+           DataItemUtils::GetTotalUsableItemCount(PriceOf(*currentData_, variant));
+}
+
+void ChangeObjectManager::Change() {
+    const int variant = changeableObjData_.ImageIndex;
+    if (!slot_ || !DataItemUtils::RemoveTotalUsableItems(PriceOf(*currentData_, variant),
+                                                         CountOf(*currentData_, variant)))
+        return;
+    isChanged_ = true;
+    userData_.MapData.SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant);
+    slot_->FinishChanged();
+    slot_->StartTimer(*currentData_, *userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index()));
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    UIViewChangeObject::Instance->Hide();
+}
+
+void ChangeObjectManager::CancelChange() {
+    UIViewChangeObject::Instance->Hide();
+}
+
+bool ChangeObjectManager::CancelByBackButton() {
+    if (!UIViewChangeObject::Instance || !UIViewChangeObject::Instance->IsShown()) return false;
+    CancelChange();
+    return true;
+}
+
+void ChangeObjectManager::OnViewHidden() {
+    if (!isChanged_ && slot_) {
+        const ChangeableObjData* saved = userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index());
+        if (saved)
+            ApplyChange(*saved);
+        else
+            slot_->Rollback();
+    }
+    if (fromTutorial_ && OutGame::Exist())
+        base::Start(OutGame::Instance->GetLife(),
+                    OutGame::Instance->dialogueManager->StartDiaglogue(
+                        isChanged_ ? PlantedDialogue : NothingPlantedDialogue, false));
+    fromTutorial_ = false;
+}
+
+}  // namespace QX

@@ -1,0 +1,222 @@
+#include "game/map/slots/custom_quest_manager.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "engine/ui/view.h"
+#include "game/board/data_item_utils.h"
+#include "game/board/messages.h"
+#include "game/board/neighbours.h"
+#include "game/data/economy/level_manager.h"
+#include "game/data/economy/reward_manager.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/data_item.h"
+#include "game/map/camera_manager.h"
+#include "game/map/map_manager.h"
+#include "game/map/out_game.h"
+#include "game/map/slots/change_object_manager.h"
+#include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/map/slots/custom_quest_progress.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/map/story/quest_mark_manager.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
+#include "game/ui/interactable_manager.h"
+#include "game/ui/view/ui_view_name.h"
+#include "game/util/debug.h"
+#include "game/util/reactive_extensions.h"
+
+namespace QX {
+
+CustomQuestManager::CustomQuestManager(UserData& userData, LevelManager& levelManager,
+                                       InteractableManager& interactableManager, RewardManager& rewardManager,
+                                       SceneDisposable& disposable)
+    : userData_(userData),
+      levelManager_(levelManager),
+      interactableManager_(interactableManager),
+      rewardManager_(rewardManager),
+      disposable_(disposable) {
+    ICustomQuests::Instance = Instance = this;
+    observableCheckQuest_ =
+        Merge(WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()),
+              WithoutValue(base::Receive<QuestMarkSpawned>()), ObserveChange(currentQuestProgresses_, false),
+              WithoutValue(levelManager_.Level().AsObservable()))
+            .BatchFrame()
+            .Share();
+    disposable_ +=
+        observableCheckQuest_.Subscribe([this](base::Unit) { completeCount_.SetValue(CountComplete()); });
+}
+CustomQuestManager::~CustomQuestManager() {
+    if (Instance == this) ICustomQuests::Instance = Instance = nullptr;
+}
+
+int CustomQuestManager::CountComplete() const {
+    return static_cast<int>(std::ranges::count_if(
+        currentQuestProgresses_, [this](const auto& entry) { return IsQuestComplete(entry.second.Id); }));
+}
+
+// ---- What it needs
+
+std::vector<CustomQuestManager::Need> CustomQuestManager::NeedsOf(const CustomQuestRow& row) {
+    std::vector<Need> needs;
+    for (std::size_t i = 0; i < std::min(row.NeedItem.size(), row.NeedItemCount.size()); ++i)
+        needs.emplace_back(ToQuestItem(row.NeedItem[i]), row.NeedItemCount[i]);
+    return needs;
+}
+
+int CustomQuestManager::CountOf(const DataQuestItem& need) {
+    if (need.currency == Currencies::None) return DataItemUtils::GetBoardItemCount(need.item);
+    return IShop::Instance ? IShop::Instance->GetCurrentCurrency(need.currency) : 0;
+}
+
+bool CustomQuestManager::IsQuestComplete(int questId) const {
+    const auto* row = GameTables::Get<CustomQuestRow>(questId);
+    if (!row) {
+        GameUtils::Error(base::Format("퀘스트 ID 에러 {0}", {questId}));
+        return false;
+    }
+    if (row->NeedItem.empty()) return levelManager_.Level().Value() >= row->NeedLevel;
+    return std::ranges::all_of(NeedsOf(*row),
+                               [](const Need& need) { return CountOf(need.first) >= need.second; });
+}
+
+base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) const {
+    return observableCheckQuest_.Map([this, questId](base::Unit) { return IsQuestComplete(questId); });
+}
+
+bool CustomQuestManager::IsQuestItem(ItemType type) const {
+    return std::ranges::any_of(currentQuestProgresses_, [type](const auto& entry) {
+        const auto* row = GameTables::Get<CustomQuestRow>(entry.second.Id);
+        return row && std::ranges::any_of(NeedsOf(*row),
+                                          [type](const Need& need) { return need.first.item == type; });
+    });
+}
+
+std::vector<ItemType> CustomQuestManager::GetReward(int questId) const {
+    std::vector<ItemType> rewards;
+    if (const auto* quest = GameTables::Get<CustomQuestRow>(questId))
+        for (const std::string& name : quest->Reward)
+            if (const ItemRow* item = DataItem::GetDataByName(name)) rewards.push_back(item->ItemType());
+    return rewards;
+}
+
+int CustomQuestManager::GetQuestEventPoints(int questId) const {
+    const auto* quest = GameTables::Get<CustomQuestRow>(questId);
+    if (!quest) return 0;
+    int points = 0;
+    for (const auto& [need, count] : NeedsOf(*quest)) {
+        const ItemRow* item = need.currency == Currencies::None ? DataItem::GetData(need.item) : nullptr;
+        points += count * (item ? std::max(0, item->LobbyEventPoint) : 1);
+    }
+    return points;
+}
+
+// ---- Its beginning
+
+base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, int questId) {
+    const auto* row = GameTables::Get<CustomQuestRow>(questId);
+    const std::string key = QuestMarkManager::KeyOf(slot, questId);
+    if (!row || currentQuestProgresses_.ContainsKey(key)) co_return;
+    const std::string area = slot.MapArea();
+    const int index = slot.Index();
+    const ChangeableObjData* planted = userData_.MapData.GetChangeable(area, index);
+    currentQuestProgresses_.Set(key, {questId, area, index, planted ? planted->SaveTime : base::DateTime()});
+    const base::Subscription lock = interactableManager_.LockUI();
+    if (row->OpenDialogue != 0) {
+        OutGame::Instance->cameraManager->MoveTo(slot.GetObject());
+        co_await OutGame::Instance->dialogueManager->StartDiaglogue(row->OpenDialogue, false);
+    }
+    OutGame::Instance->questMarkManager->SpawnCustomQuestMark(
+        slot, *row, ObservableQuestComplete(questId),
+        [this] { return interactableManager_.IsInteractableUI(); },
+        [this, row, area, index] { ShowQuestInfoView(*row, area, index); }, true);
+    base::Publish(QuestOpenEventEnd{questId});
+}
+
+// ---- Its end
+
+bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, int index) {
+    if (!IsQuestComplete(questId)) return false;
+    ChangeablePressInteractionObj* slot = OutGame::Instance->mapManager->GetChangeable(mapArea, index);
+    const CustomChangeableQuestData* open =
+        slot ? currentQuestProgresses_.Find(QuestMarkManager::KeyOf(*slot, questId)) : nullptr;
+    if (!open) return false;
+    const CustomChangeableQuestData quest = *open;
+    const CustomQuestRow& row = *GameTables::Get<CustomQuestRow>(questId);
+    TakeNeeds(row);
+    for (const ItemType reward : GetReward(questId)) rewardManager_.GetReward(reward, false);
+    currentQuestProgresses_.Remove(QuestMarkManager::KeyOf(*slot, questId));
+    OutGame::Instance->questMarkManager->DespawnCustomQuestMark(*slot, row);
+    FreeSlot(*slot, quest);
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    return true;
+}
+
+void CustomQuestManager::TakeNeeds(const CustomQuestRow& row) {
+    for (const auto& [need, count] : NeedsOf(row)) {
+        if (need.currency == Currencies::None)
+            DataItemUtils::RemoveBoardItems(need.item, count);
+        else if (IShop::Instance)
+            IShop::Instance->ConsumeCurrency(need.currency, count);
+    }
+}
+
+// What the player has planted since stays, and has its own time.
+void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot,
+                                  const CustomChangeableQuestData& quest) {
+    const ChangeableObjData* planted = userData_.MapData.GetChangeable(quest.MapArea, quest.Index);
+    const bool isReplanted = planted && planted->SaveTime != quest.PlantTime;
+    if (!isReplanted) {
+        userData_.MapData.RemoveChangeable(quest.MapArea, quest.Index);
+        slot.SetChangeableItemOff();
+    }
+    const int dialogue = GameTables::Get<CustomQuestRow>(quest.Id)->CompleteDialogue;
+    base::Start(OutGame::Instance->GetLife(), CompletionEvent(isReplanted ? nullptr : &slot, dialogue));
+}
+
+// The story, and then the choice of what to plant next.
+base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot,
+                                                 int dialogue) {
+    const base::Subscription lock = interactableManager_.LockUI();
+    if (dialogue != 0) co_await OutGame::Instance->dialogueManager->StartDiaglogue(dialogue, false);
+    const auto plantAgain = [slot] {
+        if (slot) ChangeObjectManager::Instance->TryChange(*slot, false);
+    };
+    if (dialogue == 0 || !DialogueManager::IsRunning()) co_return plantAgain();
+    disposable_ += base::Receive<UIViewPop>()
+                       .Where([](const UIViewPop& closed) {
+                           return closed.UIView->ViewName() == UIViewName::FullDialogue;
+                       })
+                       .First()
+                       .Subscribe([plantAgain](const UIViewPop&) { plantAgain(); });
+}
+
+// ---- Seen
+
+std::shared_ptr<const IQuestProgress> CustomQuestManager::GetQuestProgress(const CustomQuestRow& row,
+                                                                           const std::string& mapArea,
+                                                                           int index) const {
+    if (!row.NeedItem.empty())
+        return std::make_shared<CustomQuestProgressItem>(mapArea, index, row.Id,
+                                                         QuestProgressItem::Count(NeedsOf(row), CountOf));
+    if (row.NeedLevel < 2) return nullptr;
+    return std::make_shared<CustomQuestProgressLevel>(mapArea, index, row.Id, levelManager_.Level().Value(),
+                                                      row.NeedLevel);
+}
+
+std::vector<std::shared_ptr<const IQuestProgress>> CustomQuestManager::GetCurrentQuestProgresses() const {
+    std::vector<std::shared_ptr<const IQuestProgress>> all;
+    for (const auto& [key, quest] : currentQuestProgresses_)
+        if (auto progress =
+                GetQuestProgress(*GameTables::Get<CustomQuestRow>(quest.Id), quest.MapArea, quest.Index))
+            all.push_back(std::move(progress));
+    return all;
+}
+
+void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index) {
+    if (auto progress = GetQuestProgress(row, mapArea, index); progress && IQuestInfo::Instance)
+        IQuestInfo::Instance->Show(std::move(progress));
+}
+
+}  // namespace QX

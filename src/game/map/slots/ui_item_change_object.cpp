@@ -1,0 +1,72 @@
+#include "game/map/slots/ui_item_change_object.h"
+
+#include "base/format.h"
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/board/data_item_utils.h"
+#include "game/board/services/item_collection_manager.h"
+#include "game/map/slots/ui_view_change_object.h"
+
+namespace QX {
+
+static constexpr const char* LackColor = "#ec4444";
+static constexpr const char* PossessedColor = "#0b9b3a";
+
+bool DataChangeObject::IsLack() const {
+    return DataItemUtils::GetTotalUsableItemCount(ItemType) < NeedCount;
+}
+bool DataChangeObject::IsNeedUnlock(const ItemCollectionManager& collection) const {
+    return !collection.HasCollection(ItemType);
+}
+
+void UIItemChangeObject::Construct(base::Container& scene) {
+    itemCollectionManager_ = &scene.Resolve<ItemCollectionManager>();
+    view_ = GetObject().GetInParents<UIViewChangeObject>();
+    Subscriptions() += button_->Clicks().Subscribe([this](base::Unit) { view_->OnClick(data_); });
+}
+
+void UIItemChangeObject::SetObject(const DataChangeObject& data, const engine::Sprite* plant) {
+    data_ = data;
+    plant_->SetSprite(plant);
+    for (const auto& picture : objects_) picture->SetSprite(AtlasSetting::GetItemIcon(data.ItemType));
+    const bool isLack = data.IsLack(), isUnknown = data.IsNeedUnlock(*itemCollectionManager_);
+    itemCount_->SetText(
+        base::Format("<color={0}>{1}</color>/{2}",
+                     {isLack ? LackColor : PossessedColor,
+                      DataItemUtils::GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
+    CheckSelected(false);
+    newTag_->SetActive(itemCollectionManager_->IsNewChangeable(data.ItemType));
+    itemCount_->GetObject().SetActive(!isUnknown);
+    needUnlock_->SetActive(isUnknown);
+    lackObj_->SetActive(isLack);
+}
+
+void UIItemChangeObject::Refresh() {
+    CheckSelected(view_->SelectedIndex() == data_.Index);
+}
+
+void UIItemChangeObject::CheckSelected(bool on) {
+    scaleItem_->GetTransform().SetScale(on ? 1 : 0.8f);
+    selected_->SetActive(on);
+    if (on && itemCollectionManager_->IsNewChangeable(data_.ItemType))
+        itemCollectionManager_->SetChangeable(data_.ItemType);
+}
+
+const base::MemberTable& UIItemChangeObject::Members() {
+    using Self = UIItemChangeObject;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("ScaleItem", &Self::scaleItem_)
+                                               .Add("Button", &Self::button_)
+                                               .Add("Plant", &Self::plant_)
+                                               .Add("Objects", &Self::objects_)
+                                               .Add("ItemCount", &Self::itemCount_)
+                                               .Add("NewTag", &Self::newTag_)
+                                               .Add("LackObj", &Self::lackObj_)
+                                               .Add("Selected", &Self::selected_)
+                                               .Add("NeedUnlock", &Self::needUnlock_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItemChangeObject)
+
+}  // namespace QX

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/data/enums/item_type.h"
+
+namespace QX {
+
+class ItemCollectionManager;
+class UIViewChangeObject;
+
+// A variant that can be planted, and what it costs.
+struct DataChangeObject {
+    int Index = 0;  // its place in the lists of the slot's row
+    QX::ItemType ItemType{};
+    int NeedCount = 0;
+
+    bool IsLack() const;
+    bool IsNeedUnlock(const ItemCollectionManager& collection) const;  // the player never found that item
+};
+
+// The card of a variant.
+class UIItemChangeObject final : public engine::Component {
+  public:
+    void SetObject(const DataChangeObject& data, const engine::Sprite* plant);
+    void Refresh();  // is it the chosen one?
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    void CheckSelected(bool on);
+
+    engine::Ref<engine::Object> scaleItem_;  // smaller while it is not chosen
+    engine::Ref<engine::Button> button_;
+    engine::Ref<engine::Image> plant_;
+    std::vector<engine::Ref<engine::Image>> objects_;  // pictures of the price
+    engine::Ref<engine::Text> itemCount_;
+    engine::Ref<engine::Object> newTag_, lackObj_, selected_, needUnlock_;
+    UIViewChangeObject* view_ = nullptr;
+    DataChangeObject data_;
+    ItemCollectionManager* itemCollectionManager_ = nullptr;
+};
+
+}  // namespace QX

@@ -1,0 +1,155 @@
+#include "game/map/slots/ui_view_change_object.h"
+
+#include <algorithm>
+
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/board/neighbours.h"
+#include "game/board/services/item_collection_manager.h"
+#include "game/map/camera_manager.h"
+#include "game/map/out_game.h"
+#include "game/map/slots/change_object_manager.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/debug.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
+
+namespace QX {
+
+void UIViewChangeObject::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    changeObjectManager_ = &scene.Resolve<ChangeObjectManager>();
+    itemCollectionManager_ = &scene.Resolve<ItemCollectionManager>();
+    const auto onClick = [this](const engine::Ref<engine::Button>& button, std::function<void()> action) {
+        Subscriptions() += OnClickSoundAsObservable(*button).Subscribe([action](base::Unit) { action(); });
+    };
+    onClick(confirm_, [this] { Confirm(); });
+    onClick(cancel_, [this] { changeObjectManager_->CancelChange(); });
+    Subscriptions() += background_->Clicks().Subscribe([this](base::Unit) { OnBGClicked(); });
+}
+void UIViewChangeObject::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewChangeObject::OnStartShow() {
+    UIViewBase::OnStartShow();
+    if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", false);
+}
+
+// Hidden below a newer view it waits and comes back; any other end is the end of the choice.
+void UIViewChangeObject::OnStartHide() {
+    UIViewBase::OnStartHide();
+    if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", true);
+    if (!IsCovered()) changeObjectManager_->OnViewHidden();
+}
+
+void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutorial) {
+    isClicked_ = isFinished_ = false;
+    if (fromTutorial) GiveTutorialFlowers();
+    ReadVariants(row);
+    selectedItemType_ = {};
+    selectedIndex_ = -1;
+    SetItems(row);
+    Show();
+    StartTutorial(fromTutorial);
+}
+
+void UIViewChangeObject::GiveTutorialFlowers() {
+    constexpr ItemType flower = ItemType::Flower_tulip_04;
+    for (int i = 0; i < 2; ++i)
+        if (IFlowerGardenInventoryManager::Instance) IFlowerGardenInventoryManager::Instance->AddItem(flower);
+    itemCollectionManager_->AddCollection(flower);
+}
+
+void UIViewChangeObject::ReadVariants(const ChangeableObjectRow& row) {
+    datas_.clear();
+    for (std::size_t i = 0; i < row.NeedItemTypes.size(); ++i) {
+        const auto type = base::EnumFromText<ItemType>(row.NeedItemTypes[i]);
+        if (type && i < row.NeedItemCounts.size())
+            datas_.push_back({static_cast<int>(i), *type, row.NeedItemCounts[i]});
+        else
+            GameUtils::Error(row.Key + " 데이터에 " + row.NeedItemTypes[i] + " 값이 이상함");
+    }
+    // First what he can plant now, last what he has never seen.
+    std::ranges::stable_sort(datas_, {}, [](const DataChangeObject& one) { return one.IsLack(); });
+    std::ranges::stable_sort(datas_, {}, [this](const DataChangeObject& one) {
+        return one.IsNeedUnlock(*itemCollectionManager_);
+    });
+}
+
+void UIViewChangeObject::SetItems(const ChangeableObjectRow& row) {
+    for (std::size_t i = 0; i < std::min(datas_.size(), uiItemChangeObjects_.size()); ++i)
+        uiItemChangeObjects_[i]->SetObject(datas_[i],
+                                           AtlasSetting::GetLobbyObject(row.GetAfterImage(datas_[i].Index)));
+    RefreshViews();
+}
+
+void UIViewChangeObject::RefreshViews() {
+    for (std::size_t i = 0; i < uiItemChangeObjects_.size(); ++i) {
+        const bool isUsed = i < datas_.size();
+        uiItemChangeObjects_[i]->GetObject().SetActive(isUsed);
+        if (isUsed) uiItemChangeObjects_[i]->Refresh();
+    }
+}
+
+void UIViewChangeObject::OnClick(const DataChangeObject& data) {
+    OnBGClicked();
+    selectedItemType_ = data.ItemType;
+    selectedIndex_ = data.Index;
+    changeObjectManager_->SetChangeableInfo(data.Index);
+    RefreshViews();
+}
+
+void UIViewChangeObject::OnBGClicked() {
+    isClicked_ = true;
+    StartNextTutorial();
+}
+
+void UIViewChangeObject::Confirm() {
+    if (selectedItemType_ == ItemType{})
+        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_SelectFlower"));
+    else if (!itemCollectionManager_->HasCollection(selectedItemType_))
+        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_NeedUnlockFlower"));
+    else if (!changeObjectManager_->CanChange())
+        ToastHelper::Show(
+            GameUtils::LocFormat("UIChangeObject_LackFlower", {changeObjectManager_->GetLackCount()}));
+    else
+        changeObjectManager_->Change();
+}
+
+void UIViewChangeObject::StartTutorial(bool fromTutorial) {
+    tutorial_->SetActive(fromTutorial);
+    if (!fromTutorial) return;
+    textWriter_.StartWriter(*tutorialDialogue_, GameUtils::LocFormat("TUTORIAL_ChangeObject1"),
+                            OutGame::Instance->dialogueManager->TextSpeed, [this] {
+                                isFinished_ = true;
+                                StartNextTutorial();
+                            });
+}
+
+// The second text comes once: when the first is written and the player has touched something.
+void UIViewChangeObject::StartNextTutorial() {
+    if (!isFinished_ || !isClicked_) return;
+    isFinished_ = false;
+    textWriter_.StartWriter(*tutorialDialogue_, GameUtils::LocFormat("TUTORIAL_ChangeObject2"),
+                            OutGame::Instance->dialogueManager->TextSpeed);
+}
+
+const base::MemberTable& UIViewChangeObject::Members() {
+    using Self = UIViewChangeObject;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Items", &Self::uiItemChangeObjects_)
+                                               .Add("Tutorial", &Self::tutorial_)
+                                               .Add("TutorialDialogue", &Self::tutorialDialogue_)
+                                               .Add("Background", &Self::background_)
+                                               .Add("Confirm", &Self::confirm_)
+                                               .Add("Cancel", &Self::cancel_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewChangeObject)
+
+}  // namespace QX

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/button.h"
+#include "game/data/enums/item_type.h"
+#include "game/data/tables/story_rows.h"
+#include "game/map/slots/ui_item_change_object.h"
+#include "game/map/story/text_writer.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+class ChangeObjectManager;
+class ItemCollectionManager;
+
+// The variants that can be planted in a bed, with their prices. A tap shows one in its place on the grounds.
+class UIViewChangeObject final : public UIViewBase {
+  public:
+    static inline UIViewChangeObject* Instance = nullptr;
+
+    void SetView(const ChangeableObjectRow& row, bool fromTutorial);
+    void OnClick(const DataChangeObject& data);
+    void OnBGClicked();
+    ItemType SelectedItemType() const { return selectedItemType_; }
+    int SelectedIndex() const { return selectedIndex_; }
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  protected:
+    void OnStartShow() override;
+    void OnStartHide() override;
+
+  private:
+    void ReadVariants(const ChangeableObjectRow& row);
+    void SetItems(const ChangeableObjectRow& row);
+    void RefreshViews();
+    void GiveTutorialFlowers();
+    void StartTutorial(bool fromTutorial);
+    void StartNextTutorial();
+    void Confirm();
+
+    std::vector<engine::Ref<UIItemChangeObject>> uiItemChangeObjects_;
+    engine::Ref<engine::Object> tutorial_;
+    engine::Ref<engine::Text> tutorialDialogue_;
+    engine::Ref<engine::Button> background_, confirm_, cancel_;
+    ItemType selectedItemType_{};
+    int selectedIndex_ = -1;
+    std::vector<DataChangeObject> datas_;  // in the order in which they are shown
+    ChangeObjectManager* changeObjectManager_ = nullptr;
+    ItemCollectionManager* itemCollectionManager_ = nullptr;
+    bool isClicked_ = false, isFinished_ = false;  // of the tutorial's first text
+    TextWriter textWriter_;
+};
+
+}  // namespace QX

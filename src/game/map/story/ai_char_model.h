@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "base/task.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/image.h"
+
+namespace QX {
+
+// Brings somebody onto the grounds, by the name of his template.
+class AICharModelSpawner final : public engine::Component {
+  public:
+    base::Task<engine::Ref<engine::Object>> LoadAsyncCharacterModelAsync(std::string item);
+};
+
+// All pictures of which somebody is made, as one.
+class AICharModelFacade final : public engine::Component {
+  public:
+    void SetSortingOrder(int order);
+    void SetFade(float value);
+    // Ends early, without onComplete, when another fade begins.
+    base::Task<> StartFade(float from, float to, float duration, std::function<void()> onComplete);
+
+    void Construct(base::Container&) override {
+        pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
+    }
+
+  private:
+    std::vector<engine::SpriteRenderer*> pictures_;
+    engine::Tween colorTweener_;
+};
+
+}  // namespace QX

@@ -1,0 +1,173 @@
+#include "game/map/story/quest_mark.h"
+
+#include "engine/ui/members.h"
+#include "engine/ui/view.h"
+#include "game/board/messages.h"
+#include "game/board/neighbours.h"
+#include "game/data/save/user_data.h"
+#include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
+#include "game/map/map_unit.h"
+#include "game/map/objects/interaction_obj.h"
+#include "game/map/out_game.h"
+#include "game/map/story/quest_mark_manager.h"
+#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/neighbours.h"
+#include "game/ui/view/ui_view_name.h"
+
+namespace QX {
+
+void MapMark::Construct(base::Container&) {
+    Subscriptions() += animator_->StateEnds().Subscribe([this](const std::string& state) {
+        if (state == "Hide") OnDespawn();
+    });
+}
+
+void MapMark::StartOpened() {
+    animator_->SetTrigger("Show");
+    redDot_->SetActive(false);
+}
+
+void MapMark::SetRedDot(bool on) {
+    isComplete_ = on;
+    star_->GetTransform().SetScale(1);
+    star_->SetActive(!on);
+    redDot_->SetActive(on);
+}
+
+void MapMark::StartDespawn() {
+    animator_->SetTrigger("Hide");
+    Init_OnDespawn();
+}
+
+void MapMark::Init_OnDespawn() {
+    notice_.End();
+    interactableFunc_ = {};
+    onClicked_ = {};
+}
+
+void MapMark::Raise(engine::Object& target, float height) {
+    GetObject().SetParent(target);
+    GetTransform().SetPosition({0, height});
+}
+
+// ---- Taps
+
+void MapMark::OnShapePress(engine::Vec2 pixels) {
+    if (!std::exchange(onClick_, true)) onClickPos_ = pixels;
+}
+void MapMark::OnShapeHold(engine::Vec2) {
+    if (onClick_ && IInteractionObj::HasMoved(onClickPos_)) onClick_ = false;
+}
+void MapMark::OnShapeRelease(engine::Vec2) {
+    if (CheckCantClick()) return;
+    if (IInteractionObj::IsMapFree() && !HandOver()) OnClicked();
+    onClick_ = false;
+}
+
+// To one behind it whose time has come.
+bool MapMark::HandOver() {
+    if (isComplete_) return false;
+    for (engine::ShapeCollider* shape :
+         engine::ShapeCollider::At(CameraManager::Main()->ToWorld(IInteractionObj::Pointer()))) {
+        auto* const other = shape->GetObject().Get<QuestMark>();
+        if (!other || other == this || !other->IsComplete() || other->CheckCantClickFunc()) continue;
+        other->OnClicked();
+        return true;
+    }
+    return false;
+}
+
+bool MapMark::CheckCantClick() const {
+    return !onClick_ || (interactableFunc_ && !interactableFunc_());
+}
+bool MapMark::CheckCantClickFunc() const {
+    return (interactableFunc_ && !interactableFunc_()) || !IInteractionObj::IsMapFree();
+}
+
+void MapMark::OnClicked() {
+    IInteractionObj::PlayClick();
+    onClick_ = false;
+    const auto action = onClicked_;  // it may end the mark
+    if (action) action();
+}
+
+// ---- Quests
+
+void QuestMark::Init(const base::Observable<bool>& notice, std::function<bool()> interactableFunc,
+                     std::function<void()> onClicked) {
+    interactableFunc_ = std::move(interactableFunc);
+    onClicked_ = std::move(onClicked);
+    notice_ = notice.Subscribe([this](bool isComplete) { SetRedDot(isComplete); });
+    base::Publish(QuestMarkSpawned{});
+}
+
+// Beside what it belongs to: that may hop and vanish without taking the mark along.
+void QuestMark::Place(const std::string& key, engine::Object& target) {
+    key_ = key;
+    Raise(target, addedLocalPosY_);
+    GetObject().SetParent(*target.Parent(), engine::Keep::WorldPlace);
+    GetTransform().SetScale(1);
+}
+
+void QuestMark::SetLevelLock(bool on) {
+    defaultStar_->SetActive(!on);
+    levelStar_->SetActive(on);
+}
+
+void QuestMark::OnDespawn() {
+    OutGame::Instance->questMarkManager->RemoveQuestMark(key_);
+    OutGame::Instance->gamePools->Despawn(&GetObject());
+}
+
+// ---- The timed event
+
+void EventEnterMark::Init(const std::string& eventKey, std::function<bool()> interactableFunc) {
+    key_ = eventKey;
+    interactableFunc_ = std::move(interactableFunc);
+    onClicked_ = [this] { Enter(); };
+}
+
+void EventEnterMark::Place(engine::Object& target, engine::Object& area) {
+    Raise(target, 0.8f * MapUnit);
+    GetObject().SetParent(area, engine::Keep::WorldPlace);
+    GetTransform().SetScale(1);
+}
+
+void EventEnterMark::Enter() {
+    if (UserData::Instance->EventDataLocal.IsProgress())
+        ButtonMoveToInGame::OnClicked(GetScene().Container(), ILocalEventManager::GetBoardIdent(key_));
+    else if (!UserData::Instance->EventDataLocal.EventKey.Value().empty())
+        engine::UIView::ShowByName(UIViewName::EventLevel);
+}
+
+void EventEnterMark::OnDespawn() {
+    OutGame::Instance->questMarkManager->RemoveEventEnterMark(key_);
+    OutGame::Instance->gamePools->Despawn(&GetObject());
+}
+
+const base::MemberTable& MapMark::Members() {
+    static const base::MemberTable table = base::MembersOf<MapMark>()
+                                               .Add("Star", &MapMark::star_)
+                                               .Add("RedDot", &MapMark::redDot_)
+                                               .Add("Animator", &MapMark::animator_)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& QuestMark::Members() {
+    static const base::MemberTable table = base::MembersOf<QuestMark>()
+                                               .Add("DefaultStar", &QuestMark::defaultStar_)
+                                               .Add("LevelStar", &QuestMark::levelStar_)
+                                               .Add("AddedLocalPosY", &QuestMark::addedLocalPosY_)
+                                               .Inherit<MapMark>()
+                                               .Table();
+    return table;
+}
+const base::MemberTable& EventEnterMark::Members() {
+    static const base::MemberTable table = base::MembersOf<EventEnterMark>().Inherit<MapMark>().Table();
+    return table;
+}
+ENGINE_COMPONENT(QuestMark)
+ENGINE_COMPONENT(EventEnterMark)
+
+}  // namespace QX

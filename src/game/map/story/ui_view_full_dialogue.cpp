@@ -1,0 +1,223 @@
+#include "game/map/story/ui_view_full_dialogue.h"
+
+#include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
+#include "game/map/map_manager.h"
+#include "game/map/out_game.h"
+#include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/map/story/ui_item_dialogue.h"
+#include "game/reports/app_event_manager.h"
+#include "game/sound/game_sound_manager.h"
+#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/interactable_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/ui/neighbours.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+static DialogueManager& Dialogues() {
+    return *OutGame::Instance->dialogueManager;
+}
+
+void UIViewFullDialogue::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    Subscriptions() += touch_->Clicks().Subscribe([this](base::Unit) { OnClickDialogue(); });
+    Subscriptions() += skip_->Clicks().Subscribe([this](base::Unit) { OnSkipButtonClicked(); });
+}
+void UIViewFullDialogue::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+// Also when a view that covered it closes: the line is still the same.
+void UIViewFullDialogue::OnStartShow() {
+    UIViewBase::OnStartShow();
+    if (InteractableManager::Instance) InteractableManager::Instance->SetInteractableUI(true);
+    startTime_ = GetScene().GetApp().UnscaledTime();
+    SetDefault();
+    ResetView();
+}
+
+void UIViewFullDialogue::OnStartHide() {
+    if (!startTime_) return;  // hidden before it was shown
+    UIViewBase::OnStartHide();
+    if (InteractableManager::Instance) InteractableManager::Instance->SetInteractableUI(false);
+    datas_.clear();
+    textWriter_.Skip();
+    const double seconds = GetScene().GetApp().UnscaledTime() - *std::exchange(startTime_, std::nullopt);
+    AppEventManager::LogEvent_SessionTime("Lobby_Cutscene", static_cast<int>(seconds));
+}
+
+void UIViewFullDialogue::SetDefault() {
+    for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) {
+        talker->GetObject().SetActive(false);
+        talker->SetColor(false);
+    }
+    beforeData_ = nullptr;
+}
+
+void UIViewFullDialogue::ResetView() {
+    forceTutorial_ = false;
+    touch_->GetObject().SetActive(true);
+    SetView(Dialogues().GetDatas());
+    if (CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup,
+                             DialogueManager::ChangeableTutorialIndex))
+        AskForHold();
+}
+
+// Only the bed itself leads on, so it must be there.
+void UIViewFullDialogue::AskForHold() {
+    const ChangeablePressInteractionObj* slot = OutGame::Instance->mapManager->GetChangeable(
+        std::string(DialogueManager::ChangeableTutorialMapArea), DialogueManager::ChangeableTutorialObjIndex);
+    if (!slot || slot->Index() != DialogueManager::ChangeableTutorialObjIndex) return;
+    forceTutorial_ = true;
+    touch_->GetObject().SetActive(false);
+    TutorialHandClick::Spawn(slot->GetObject());
+    OutGame::Instance->cameraManager->MoveTo(slot->GetObject());
+}
+
+void UIViewFullDialogue::SetView(const DialogueLine& line) {
+    if (line.empty()) return GameUtils::Error("DialogueManager 대화 데이터가 없음!");
+    if (datas_.size() == 1) beforeData_ = datas_.front();
+    datas_ = line;
+    const DialogueRow& row = *line.front();
+    const bool isChoice = line.size() > 1;
+    if (isChoice && row.Group == 100) AppEventManager::ReportProgress(FirstProgress::First_Choice_Started);
+    if (isChoice && row.Group == 200) AppEventManager::ReportProgress(FirstProgress::Second_Choice_Started);
+    defaultView_->SetActive(!isChoice);
+    selectableView_->SetActive(isChoice);
+    skip_->GetObject().SetActive(row.CanSkip && !isChoice);
+    if (isChoice) return StartSpawnSelectable();
+    SetDialogue(row);
+    TryPlayVoice(row);
+    textWriter_.StartWriter(*dialogue_, GameUtils::LocFormat(row.DescriptionKey), Dialogues().TextSpeed);
+}
+
+UIImage_Dialogue* UIViewFullDialogue::TalkerAt(int position) const {
+    switch (static_cast<DialogueCharPosType>(position)) {
+        case DialogueCharPosType::Left:
+            return leftTalker_.Get();
+        case DialogueCharPosType::Center:
+            return centerTalker_.Get();
+        case DialogueCharPosType::Right:
+            return rightTalker_.Get();
+    }
+    return nullptr;
+}
+
+void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
+    // Somebody who moves is not seen twice.
+    if (beforeData_ && beforeData_->Actor == row.Actor)
+        if (UIImage_Dialogue* before = TalkerAt(beforeData_->CharacterPos))
+            before->GetObject().SetActive(false);
+    UIImage_Dialogue* const speaker = row.Actor.empty() ? nullptr : TalkerAt(row.CharacterPos);
+    if (!speaker && !row.Actor.empty()) return;
+    for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) {
+        talker->SetColor(talker.Get() == speaker);
+        if (row.Actor.empty()) talker->GetObject().SetActive(false);
+    }
+    if (!speaker) return;
+    speaker->GetObject().SetActive(true);
+    speaker->SetView(
+        row.Actor,
+        base::EnumFromText<DialogueExpressionType>(row.Expression).value_or(DialogueExpressionType::IDLE));
+}
+
+void UIViewFullDialogue::TryPlayVoice(const DialogueRow& row) {
+    if (!row.VoiceKey.empty() && GameUtils::CheckLocKey(row.VoiceKey) && GameSoundManager::Instance)
+        GameSoundManager::Instance->PlayVoice(GameUtils::LocFormat(row.VoiceKey));
+}
+
+void UIViewFullDialogue::DespawnAllItems() {
+    for (const auto& item : std::exchange(dialogueItems_, {}))
+        if (item) OutGame::Instance->gamePools->Despawn(&item->GetObject());
+}
+
+void UIViewFullDialogue::StartSpawnSelectable() {
+    DespawnAllItems();
+    for (int i = 0; i < static_cast<int>(datas_.size()); ++i) {
+        auto* const item = OutGame::Instance->gamePools->Spawn<UIItem_Dialogue>("UIItem_Dialogue", true,
+                                                                                selectableParent_.Get());
+        if (!item) continue;
+        item->GetObject().MoveToFront();
+        item->SetView(*datas_[static_cast<size_t>(i)], [this, i] { OnClickSelectable(i); });
+        dialogueItems_.emplace_back(item);
+    }
+}
+
+void UIViewFullDialogue::OnClickSelectable(int index) {
+    if (index >= static_cast<int>(datas_.size())) return;
+    Dialogues().SetDialogueData(*datas_[static_cast<size_t>(index)]);
+    ResetView();
+}
+
+int UIViewFullDialogue::NextGroup() const {
+    return datas_.size() == 1 ? std::max(0, datas_.front()->SelectingGroup) : 0;
+}
+
+void UIViewFullDialogue::OnClickDialogue() {
+    if (!IsShown() || datas_.size() != 1 || forceTutorial_) return;
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    ClickDialogue();
+}
+
+void UIViewFullDialogue::ClickDialogue() {
+    if (datas_.size() != 1) return;
+    if (textWriter_.CanSkip()) return textWriter_.Skip();
+    if (NextGroup() != 0)
+        base::Start(GetLife(), Dialogues().StartDiaglogue(NextGroup(), true));
+    else
+        Dialogues().StartNextDialogue(datas_.front()->Group, datas_.front()->Index + 1);
+}
+
+void UIViewFullDialogue::OnSkipButtonClicked() {
+    if (!IsShown() || datas_.size() != 1 || !datas_.front()->CanSkip || forceTutorial_) return;
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    constexpr int MostLines = 99;
+    const int group = NextGroup() != 0 ? NextGroup() : datas_.front()->Group;
+    const int base = NextGroup() != 0 ? 0 : datas_.front()->Index;
+    const auto isSkipped = [](const DialogueLine& line) {
+        return line.size() == 1 && line.front()->CanSkip &&
+               (line.front()->Group != DialogueManager::ChangeableTutorialGroup ||
+                line.front()->Index != DialogueManager::ChangeableTutorialIndex);
+    };
+    std::vector<int> quests;
+    int next = 1;
+    for (; next <= MostLines; ++next) {
+        const DialogueLine line = DialogueLines::Get(group, base + next);
+        if (!isSkipped(line)) break;
+        DialogueLines::AddOnce(quests, line);
+    }
+    for (const int quest : quests)
+        if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
+    Dialogues().StartNextDialogue(group, next <= MostLines ? base + next : base);
+}
+
+bool UIViewFullDialogue::CheckCurrentDialogue(int group, int index) const {
+    return datas_.size() == 1 && datas_.front()->Group == group && datas_.front()->Index == index;
+}
+
+const base::MemberTable& UIViewFullDialogue::Members() {
+    using Self = UIViewFullDialogue;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("LeftTalker", &Self::leftTalker_)
+                                               .Add("CenterTalker", &Self::centerTalker_)
+                                               .Add("RightTalker", &Self::rightTalker_)
+                                               .Add("Dialogue", &Self::dialogue_)
+                                               .Add("DefaultView", &Self::defaultView_)
+                                               .Add("SelectableView", &Self::selectableView_)
+                                               .Add("SelectableParent", &Self::selectableParent_)
+                                               .Add("Touch", &Self::touch_)
+                                               .Add("Skip", &Self::skip_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFullDialogue)
+
+}  // namespace QX

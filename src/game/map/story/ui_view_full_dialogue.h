@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/map/story/dialogue_lines.h"
+#include "game/map/story/text_writer.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+class UIItem_Dialogue;
+
+// One of the three places where somebody can stand and speak.
+class UIImage_Dialogue final : public engine::Component {
+  public:
+    void SetView(const std::string& actor, DialogueExpressionType expression);
+    void SetColor(bool isMain);  // the one who speaks is lit, in full size, and has a name plate
+    void SetScale(float value);
+
+    static const base::MemberTable& Members();
+
+  private:
+    engine::Ref<engine::Image> portrait_;
+    engine::Ref<engine::Object> talk_;
+    engine::Ref<engine::Text> name_;
+    bool reverseX_ = false;
+};
+
+// Shows a story line by line: who speaks, what he says, or what the player can answer. A tap finishes the
+// writing, the next one goes on.
+class UIViewFullDialogue final : public UIViewBase {
+  public:
+    static inline UIViewFullDialogue* Instance = nullptr;
+
+    void ResetView();  // shows the present line of the dialogue manager
+    void OnClickDialogue();
+    void ClickDialogue();
+    void SkipTyping() { textWriter_.Skip(); }
+    void OnClickSelectable(int index);
+    void OnSkipButtonClicked();
+    bool CheckCurrentDialogue(int group, int index) const;
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  protected:
+    void OnStartShow() override;
+    void OnStartHide() override;
+
+  private:
+    void SetDefault();
+    void SetView(const DialogueLine& line);
+    void SetDialogue(const DialogueRow& row);
+    void TryPlayVoice(const DialogueRow& row);
+    void StartSpawnSelectable();
+    void DespawnAllItems();
+    void AskForHold();
+    UIImage_Dialogue* TalkerAt(int position) const;
+    int NextGroup() const;  // that follows the shown answer; 0: this one goes on
+
+    engine::Ref<UIImage_Dialogue> leftTalker_, centerTalker_, rightTalker_;
+    engine::Ref<engine::Text> dialogue_;
+    engine::Ref<engine::Object> defaultView_, selectableView_, selectableParent_;
+    engine::Ref<engine::Button> touch_, skip_;
+
+    DialogueLine datas_;  // on the screen
+    const DialogueRow* beforeData_ = nullptr;
+    std::vector<engine::Ref<UIItem_Dialogue>> dialogueItems_;
+    TextWriter textWriter_;
+    std::optional<double> startTime_;
+    bool forceTutorial_ = false;  // only a hold on a bed leads on
+};
+
+}  // namespace QX

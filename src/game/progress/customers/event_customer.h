@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/task.h"
+#include "engine/core/template.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "game/ui/neighbours.h"
+
+namespace QX {
+
+// A customer above the board with what he wishes for. When all of it is there, one tap hands it over.
+class EventCustomer final : public engine::Component {
+  public:
+    void SetEventId(ICustomerQuests& quests, int questId);
+    int QuestId() const { return questId_; }
+    bool IsComplete() const { return isLeaving_ || (quests_ && quests_->IsQuestComplete(questId_)); }
+    void QuestComplete(bool result);  // he sees that all is there, or that it isn't any more
+    base::Task<> Complete();
+    void Dispose() { completion_ = {}; }
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnCreated() override;
+
+  private:
+    void FlyCoin();
+
+    const engine::Template* needItem_ = nullptr;
+    engine::Ref<engine::Object> needItemParent_, goComplete_;
+    engine::Ref<engine::Text> textRewardCoin_;
+    engine::Ref<engine::Image> imageCustomer_, imageCoin_;
+    engine::Ref<engine::Button> buttonClick_;
+    base::Container* scene_ = nullptr;
+    ICustomerQuests* quests_ = nullptr;
+    int questId_ = 0;
+    bool isLeaving_ = false;  // served: he keeps his place until he is gone
+    base::Subscription completion_;
+};
+
+}  // namespace QX

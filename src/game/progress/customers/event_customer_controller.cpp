@@ -1,0 +1,95 @@
+#include "game/progress/customers/event_customer_controller.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
+#include "engine/ui/members.h"
+#include "game/board/merge_board_manager.h"
+#include "game/progress/customers/event_customer.h"
+#include "game/progress/quest/quest_manager.h"
+#include "game/ui/screen_manager.h"
+
+namespace QX {
+
+static constexpr engine::Vec2 CardSize{486, 300};
+static constexpr float ArrivalSeconds = 0.5f;
+
+// --- EventCustomerSiblingSort ---------------------------------------------------------------------------
+
+bool EventCustomerSiblingSort::Compare(const EventCustomer& lhs, const EventCustomer& rhs) {
+    const auto key = [](const EventCustomer& customer) {
+        return std::tuple(!customer.IsComplete(), customer.QuestId());
+    };
+    return key(lhs) < key(rhs);
+}
+
+void EventCustomerSiblingSort::Sort() {
+    auto customers = GetObject().AllInChildren<EventCustomer>(false);
+    std::ranges::sort(customers, [](const auto* lhs, const auto* rhs) { return Compare(*lhs, *rhs); });
+    for (EventCustomer* const customer : customers) customer->GetObject().MoveToFront();
+}
+ENGINE_COMPONENT(EventCustomerSiblingSort)
+
+// --- EventCustomerController ----------------------------------------------------------------------------
+
+void EventCustomerController::Construct(base::Container& scene) {
+    scene_ = &scene;
+    auto& screen = scene.Resolve<ScreenManager>().ScreenState();
+    Subscriptions() += screen.AsObservable()
+                           .Where([](ScreenState state) { return state == ScreenState::InGame; })
+                           .BatchFrame()
+                           .Subscribe([this](base::Unit) { InitQuest(); });
+    Subscriptions() += screen.Subscribe([this](ScreenState state) {
+        if (state != ScreenState::InGame) Dispose();
+    });
+}
+
+void EventCustomerController::InitQuest() {
+    Dispose();
+    const auto& boards = ICustomerQuests::OfBoard;
+    const auto own = boards.find(scene_->Resolve<MergeBoardManager>().BoardIdent().Value());
+    quests_ = own == boards.end() ? &scene_->Resolve<QuestManager>() : own->second;
+
+    const auto& open = quests_->ObservableOpen();
+    const auto add = [this](int id) { base::Start(GetLife(), AddQuest(id, ArrivalSeconds, visit_)); };
+    added_ = open.ObserveAdd().Subscribe([add](const auto& event) { add(event.Value); });
+    counted_ = open.ObserveCountChanged(true).BatchFrame().Subscribe([this](base::Unit) {
+        FitContent();
+        sort_->Sort();
+    });
+    for (const int id : open) add(id);
+}
+
+void EventCustomerController::Dispose() {
+    visit_.Cancel();
+    visit_ = {};
+    added_ = {};
+    counted_ = {};
+}
+
+base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::CancelSource cancel) {
+    if (!co_await base::Delay(delay, cancel) || quests_->GetWish(questId).Needs.empty()) co_return;
+    engine::Object& card = GetScene().GetApp().Templates().Instantiate(*customer_, *content_, scene_);
+    card.Need<EventCustomer>().SetEventId(*quests_, questId);
+    FitContent();
+    sort_->Sort();
+}
+
+void EventCustomerController::FitContent() {
+    const auto customers = static_cast<float>(quests_->ObservableOpen().Count());
+    content_->GetTransform().SetSize({customers * CardSize.x, CardSize.y});
+}
+
+const base::MemberTable& EventCustomerController::Members() {
+    static const base::MemberTable table = base::MembersOf<EventCustomerController>()
+                                               .Add("Customer", &EventCustomerController::customer_)
+                                               .Add("Content", &EventCustomerController::content_)
+                                               .Add("Sort", &EventCustomerController::sort_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(EventCustomerController)
+
+}  // namespace QX

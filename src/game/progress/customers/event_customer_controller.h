@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/task.h"
+#include "engine/core/object.h"
+#include "engine/core/template.h"
+#include "game/ui/neighbours.h"
+
+namespace QX {
+
+class EventCustomer;
+
+// Who can be served now stands in front, then who has waited longest.
+class EventCustomerSiblingSort final : public engine::Component {
+  public:
+    void Sort();
+    static bool Compare(const EventCustomer& lhs, const EventCustomer& rhs);  // whether lhs comes first
+};
+
+// The customers above the board, one for each open wish. They come anew whenever a board is entered.
+class EventCustomerController final : public engine::Component {
+  public:
+    void InitQuest();
+    base::Task<> AddQuest(int questId, float delay, base::CancelSource cancel);
+    void Dispose();
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    void FitContent();
+
+    const engine::Template* customer_ = nullptr;
+    engine::Ref<engine::Object> content_;
+    engine::Ref<EventCustomerSiblingSort> sort_;
+    base::Container* scene_ = nullptr;
+    ICustomerQuests* quests_ = nullptr;
+    base::CancelSource visit_;  // of the board: customers on their way turn back when it is left
+    base::Subscription added_, counted_;
+};
+
+}  // namespace QX

@@ -1,0 +1,154 @@
+#include "game/progress/quest_views/quest_list.h"
+
+#include "engine/core/object.h"
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/progress/quest/quest_manager.h"
+#include "game/ui/home_map.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/ui/screen_manager.h"
+
+namespace QX {
+
+static void HideList(const engine::Component& cell) {
+    if (auto* const list = cell.GetObject().GetInParents<UIViewQuest>()) list->Hide();
+}
+
+// --- QuestScrollerCellView ------------------------------------------------------------------------------
+
+void QuestScrollerCellView::Construct(base::Container& scene) {
+    screenManager_ = &scene.Resolve<ScreenManager>();
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonShow_).Subscribe([this](base::Unit) { OnClickShow(); });
+}
+
+void QuestScrollerCellView::SetData(const IQuestProgress& quest) {
+    goIsComplete_->SetActive(quest.IsComplete());
+    if (dynamic_cast<const ICustomQuestProgress*>(&quest))
+        dec_->SetCustomQuestId(quest.Id());
+    else
+        dec_->SetQuestId(quest.Id());
+    SetCustomer(quest);
+
+    const auto* const items = dynamic_cast<const QuestProgressItem*>(&quest);
+    const auto* const level = dynamic_cast<const QuestProgressLevel*>(&quest);
+    FillRows(listItem_, items ? items->Items : std::vector<QuestProgressItem::Item>());
+    level_->GetObject().SetActive(level && level->TargetEvent.empty());
+    eventLevel_->GetObject().SetActive(level && !level->TargetEvent.empty());
+    if (level) (level->TargetEvent.empty() ? level_ : eventLevel_)->SetText(std::to_string(level->LevelGoal));
+}
+
+void QuestScrollerCellView::SetCustomer(const IQuestProgress& quest) {
+    const NormalQuestRow* const row = quest.Type().empty() ? DataQuest::GetData(quest.Id()) : nullptr;
+    customer_->GetObject().SetActive(row != nullptr);
+    if (row) customer_->SetSprite(AtlasSetting::GetEventCustomer(row->Actor));
+}
+
+void QuestScrollerCellView::OnClickShow() {
+    HideList(*this);
+    screenManager_->Transition(ScreenState::Lobby);
+}
+
+const base::MemberTable& QuestScrollerCellView::Members() {
+    static const base::MemberTable table = base::MembersOf<QuestScrollerCellView>()
+                                               .Add("ListItem", &QuestScrollerCellView::listItem_)
+                                               .Add("Level", &QuestScrollerCellView::level_)
+                                               .Add("EventLevel", &QuestScrollerCellView::eventLevel_)
+                                               .Add("Dec", &QuestScrollerCellView::dec_)
+                                               .Add("Customer", &QuestScrollerCellView::customer_)
+                                               .Add("ButtonShow", &QuestScrollerCellView::buttonShow_)
+                                               .Add("GoIsComplete", &QuestScrollerCellView::goIsComplete_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(QuestScrollerCellView)
+
+// --- OpenEventScrollerCellView --------------------------------------------------------------------------
+
+void OpenEventScrollerCellView::Construct(base::Container& scene) {
+    screenManager_ = &scene.Resolve<ScreenManager>();
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonShow_).Subscribe([this](base::Unit) { OnClickShow(); });
+}
+
+void OpenEventScrollerCellView::SetData(std::shared_ptr<const IQuestProgress> event) {
+    event_ = std::move(event);
+    const auto* const local = dynamic_cast<const ILocalEventProgress*>(event_.get());
+    if (!local) return;
+    textName_->SetTerm(local->NameKey());
+    textDesc_->SetTerm(local->DescKey());
+    textShow_->SetTerm(local->IsReward() ? "Tooltip_Receive" : "Text_Start");
+}
+
+void OpenEventScrollerCellView::OnClickShow() {
+    HideList(*this);
+    const auto* const local = dynamic_cast<const ILocalEventProgress*>(event_.get());
+    if (!local) return;
+    screenManager_->Transition(ScreenState::Lobby, [area = local->AreaKey(), index = local->ObjIndex()] {
+        if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
+    });
+}
+
+const base::MemberTable& OpenEventScrollerCellView::Members() {
+    static const base::MemberTable table = base::MembersOf<OpenEventScrollerCellView>()
+                                               .Add("TextName", &OpenEventScrollerCellView::textName_)
+                                               .Add("TextDesc", &OpenEventScrollerCellView::textDesc_)
+                                               .Add("TextShow", &OpenEventScrollerCellView::textShow_)
+                                               .Add("ButtonShow", &OpenEventScrollerCellView::buttonShow_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(OpenEventScrollerCellView)
+
+// --- QuestScrollerController ----------------------------------------------------------------------------
+
+void QuestScrollerController::Construct(base::Container& scene) {
+    questManager_ = &scene.Resolve<QuestManager>();
+    scroller_->SetSource(this);
+}
+
+void QuestScrollerController::Reload() {
+    datas_ = questManager_->GetSortProgresses();
+    scroller_->ReloadData();
+}
+
+engine::ListCell* QuestScrollerController::GetCellView(engine::ListView& list, int index) {
+    const auto& quest = datas_.at(static_cast<std::size_t>(index));
+    if (quest->Type() == "OpenedEvent") {
+        auto* const cell = dynamic_cast<OpenEventScrollerCellView*>(list.GetCell(*eventOpenTemplate_));
+        if (cell) cell->SetData(quest);
+        return cell;
+    }
+    auto* const cell = dynamic_cast<QuestScrollerCellView*>(list.GetCell(*eventTemplate_));
+    if (cell) cell->SetData(*quest);
+    return cell;
+}
+
+const base::MemberTable& QuestScrollerController::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<QuestScrollerController>()
+            .Add("Scroller", &QuestScrollerController::scroller_)
+            .Add("EventTemplate", &QuestScrollerController::eventTemplate_)
+            .Add("EventOpenTemplate", &QuestScrollerController::eventOpenTemplate_)
+            .Add("CellViewSize", &QuestScrollerController::cellViewSize_)
+            .Table();
+    return table;
+}
+ENGINE_COMPONENT(QuestScrollerController)
+
+// --- UIViewQuest ----------------------------------------------------------------------------------------
+
+void UIViewQuest::OnStartShow() {
+    UIViewBase::OnStartShow();
+    controller_->Reload();
+}
+const base::MemberTable& UIViewQuest::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewQuest>()
+                                               .Add("Controller", &UIViewQuest::controller_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewQuest)
+
+}  // namespace QX

@@ -1,0 +1,140 @@
+#include "game/progress/tutorial/lobby_steps.h"
+
+#include "engine/core/scene.h"
+#include "game/progress/quest/quest_manager.h"
+#include "game/ui/hud/tutorial_dialog.h"
+#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/neighbours.h"
+#include "game/ui/screen_manager.h"
+#include "game/util/reactive_extensions.h"
+#include "game/util/zen_id.h"
+
+namespace QX {
+
+static constexpr double LookSeconds = 0.5;
+
+static void PointAt(base::Container& scene, const char* place) {
+    if (auto* const target = scene.TryResolve<engine::Object>(place)) TutorialHandClick::Spawn(*target);
+}
+
+// --- TutorialStepGoToLobby ------------------------------------------------------------------------------
+
+void TutorialStepGoToLobby::Register() {
+    Watch(CombineLatest(services_.Screen.ScreenState().AsObservable(),
+                        services_.Quests.ObservableQuestClear(questId_))
+              .Where([](const auto& state) {
+                  return std::get<0>(state) == ScreenState::InGame && std::get<1>(state);
+              })
+              .First()
+              .Delay(LookSeconds),
+          [this](const auto&) { Finish(); });
+}
+
+void TutorialStepGoToLobby::Finish() {
+    TutorialStepBase::Finish();
+    if (!IsInGame()) return;
+    PointAt(services_.Scene, ZenId::RectTransformLobbyButton);
+    Say();
+}
+
+// --- TutorialStepLobbyEpisode ---------------------------------------------------------------------------
+
+void TutorialStepLobbyEpisode::Register() {
+    Watch(services_.Screen.ScreenState().AsObservable(), [this](ScreenState) { hasSpoken_ = false; });
+    Watch(base::Interval(LookSeconds), [this](int) { Look(); });
+    WatchQuiet(1, [this] { PointHome(); });
+}
+
+void TutorialStepLobbyEpisode::Look() {
+    if (!services_.Quests.IsQuestClear(questId_)) return;
+    if (step_ == QX::TutorialStep::LobbyDesign3) return PointBack();
+    if (!IsInLobby()) return;
+    if (step_ == QX::TutorialStep::LobbyDesign1 || step_ == QX::TutorialStep::LobbyDesign4)
+        PointAtMark();
+    else
+        WaitForWindow();
+}
+
+engine::Object* TutorialStepLobbyEpisode::Window() const {
+    if (!IDecoration::Instance) return nullptr;
+    const std::function<engine::Object*(engine::Object&)> find =
+        [&](engine::Object& object) -> engine::Object* {
+        if (object.Name() == "UIObjects") return &object;
+        for (std::size_t i = 0; i < object.ChildCount(); ++i)
+            if (engine::Object* const found = find(object.Child(i))) return found;
+        return nullptr;
+    };
+    return find(IDecoration::Instance->Root());
+}
+
+// Without rooms, or with a room that has nothing left to choose, there is nothing to teach.
+void TutorialStepLobbyEpisode::PointAtMark() {
+    constexpr int patience = 8;
+    engine::Object* const window = Window();
+    if (!window) return Finish();
+    if (!window_) {
+        window_ = *window;
+        Watch(window->ActiveChanges(), [this](bool isOpen) {
+            if (isOpen) Finish();
+        });
+    }
+    if (!IDecoration::Instance->IsReady() || !HasNoView()) return;
+    engine::Object* const mark = window->GetScene().FindActive("IconActivated");
+    if (!mark) {
+        if (++misses_ == patience) Finish();
+        return;
+    }
+    misses_ = 0;
+    if (TutorialHandClick::IsShow()) return;
+    TutorialHandClick::Spawn(*mark);
+    Say(step_ == QX::TutorialStep::LobbyDesign1 ? 1 : 0);
+}
+
+void TutorialStepLobbyEpisode::WaitForWindow() {
+    engine::Object* const window = Window();
+    if (!window || !window->ActiveInTree()) return Finish();
+    if (window_) return;
+    window_ = *window;
+    Watch(window->ActiveChanges(), [this](bool isOpen) {
+        if (!isOpen) Finish();
+    });
+    Say(1);
+}
+
+void TutorialStepLobbyEpisode::PointBack() {
+    if (IsInLobby()) {
+        if (!HasNoView()) return;
+        Say(1);
+        PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
+    }
+    Finish();
+}
+
+void TutorialStepLobbyEpisode::PointHome() {
+    if (!IsInGame() || !HasNoView() || !services_.Quests.IsQuestClear(questId_)) return;
+    if (TutorialHandClick::IsShow()) return;
+    PointAt(services_.Scene, ZenId::RectTransformLobbyButton);
+    if (!std::exchange(hasSpoken_, true) && TutorialDialog::Instance)
+        TutorialDialog::Instance->Show("TUTORIAL_GoToLobby");
+}
+
+// --- TutorialStepTask -----------------------------------------------------------------------------------
+
+void TutorialStepTask::Register() {
+    Watch(base::Interval(LookSeconds), [this](int) { Look(); });
+}
+
+void TutorialStepTask::Look() {
+    constexpr double readingSeconds = 3;
+    if (!IsInGame() || isShown_) return;
+    if (services_.Quests.IsQuestClear(questId_)) return Finish();  // nothing is left to explain
+    if (!services_.Quests.IsQuestOpened(questId_)) return;
+    isShown_ = true;
+    Say(1);
+    Watch(base::Timer(readingSeconds), [this](int) {
+        Finish();
+        if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
+    });
+}
+
+}  // namespace QX

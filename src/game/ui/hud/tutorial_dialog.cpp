@@ -1,0 +1,63 @@
+#include "game/ui/hud/tutorial_dialog.h"
+
+#include <array>
+
+#include "engine/tween/tween.h"
+#include "engine/ui/members.h"
+#include "game/ui/misc/click_sound.h"
+
+namespace QX {
+
+static constexpr std::array<float, 3> ContentRectY{250, 886, 1050};
+
+void TutorialDialog::Construct(base::Container&) {
+    Instance = this;
+    Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
+}
+void TutorialDialog::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void TutorialDialog::Show(const std::string& term, Height height) {
+    locTerms_.clear();
+    ShowTerm(term, height);
+}
+void TutorialDialog::Show(const std::vector<std::string>& terms, Height height) {
+    if (terms.empty()) return;
+    locTerms_.assign(terms.begin() + 1, terms.end());
+    ShowTerm(terms.front(), height);
+}
+
+void TutorialDialog::ShowTerm(const std::string& term, Height height) {
+    text_->SetTerm(term);
+    engine::Transform& content = contentRect_->GetTransform();
+    content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(height))});
+    if (GetObject().ActiveSelf()) return;
+    GetObject().SetActive(true);
+    engine::KillTweens(*contentRect_);
+    content.SetScale(0.6f);
+    engine::ScaleTo(*contentRect_, 1, 0.25f).SetEase(engine::Ease::OutBack);
+}
+
+void TutorialDialog::OnClickOK() {
+    if (locTerms_.empty()) {
+        Hide();
+    } else {
+        const std::string next = locTerms_.front();
+        locTerms_.pop_front();
+        ShowTerm(next, Height::Low);
+    }
+    subjectOk_.Emit();
+}
+
+const base::MemberTable& TutorialDialog::Members() {
+    static const base::MemberTable table = base::MembersOf<TutorialDialog>()
+                                               .Add("Text", &TutorialDialog::text_)
+                                               .Add("ButtonOK", &TutorialDialog::buttonOK_)
+                                               .Add("ContentRect", &TutorialDialog::contentRect_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(TutorialDialog)
+
+}  // namespace QX

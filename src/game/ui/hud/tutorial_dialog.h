@@ -1,0 +1,42 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "engine/core/object.h"
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+
+namespace QX {
+
+// The box in which the tutorial speaks: one text at a time, the next one with OK. It hides with the other
+// pointers of the tutorial, and what is still to be said waits for the next OK.
+class TutorialDialog final : public engine::Component {
+  public:
+    // How high the box stands: above the lower buttons, above the rooms' window, or above the middle.
+    enum class Height { Low, Middle, High };
+
+    static inline TutorialDialog* Instance = nullptr;
+
+    void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
+    void Show(const std::vector<std::string>& terms, Height height = Height::Low);
+    void Hide() { GetObject().SetActive(false); }
+    void OnClickOK();
+    base::Observable<base::Unit> ObservableClickOK() const { return subjectOk_.AsObservable(); }
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  private:
+    void ShowTerm(const std::string& term, Height height);
+
+    engine::Ref<engine::Text> text_;
+    engine::Ref<engine::Button> buttonOK_;
+    engine::Ref<engine::Object> contentRect_;
+    std::deque<std::string> locTerms_;
+    base::Subject<base::Unit> subjectOk_;
+};
+
+}  // namespace QX

@@ -1,0 +1,148 @@
+#include "game/ui/hud/tutorial_hands.h"
+
+#include "base/message_broker.h"
+#include "engine/core/scene.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/camera.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/members.h"
+#include "game/board/messages.h"
+
+namespace QX {
+
+// A finger on the board needs no other one.
+static void HideWhileDragging(engine::Component& hand) {
+    const auto hide = [&hand](const auto&) { hand.GetObject().SetActive(false); };
+    hand.Subscriptions() += base::Receive<ItemBeginMove>().Subscribe(hide);
+    hand.Subscriptions() += base::Receive<ItemOnTheMove>().Subscribe(hide);
+}
+
+// --- TutorialHandClick ----------------------------------------------------------------------------------
+
+void TutorialHandClick::Construct(base::Container&) {
+    instance_ = this;
+    HideWhileDragging(*this);
+}
+void TutorialHandClick::OnDestroyed() {
+    if (instance_ == this) instance_ = nullptr;
+}
+
+void TutorialHandClick::Spawn(engine::Object& target, std::string id) {
+    if (!instance_) return;
+    instance_->target_ = target;
+    instance_->id_ = std::move(id);
+    instance_->GetObject().SetActive(true);
+}
+void TutorialHandClick::Despawn() {
+    if (instance_) instance_->GetObject().SetActive(false);
+}
+bool TutorialHandClick::IsShow() {
+    return instance_ && instance_->GetObject().ActiveSelf();
+}
+std::string TutorialHandClick::ShowId() {
+    return IsShow() ? instance_->id_ : "";
+}
+
+void TutorialHandClick::OnEnabled() {
+    hand_->GetTransform().SetScale(1);
+    engine::Tween::Sequence()
+        .SetTarget(*hand_)
+        .Append(engine::ScaleTo(*hand_, 0.8f, 0.25f))
+        .Append(engine::ScaleTo(*hand_, 1, 0.25f))
+        .AppendInterval(0.75f)
+        .SetLoops(-1);
+}
+void TutorialHandClick::OnDisabled() {
+    engine::KillTweens(*hand_);
+    target_ = nullptr;
+}
+
+void TutorialHandClick::OnLateUpdate() {
+    if (!target_ || !target_->ActiveInTree()) return Despawn();
+    hand_->GetTransform().SetWorldPosition(GetPos());
+    CalcRotate();
+}
+
+engine::Vec2 TutorialHandClick::GetPos() const {
+    const engine::Vec2 place = target_->GetTransform().WorldPosition();
+    const auto* const canvas = target_->GetInParents<engine::Canvas>();
+    const auto* const camera = GetScene().FindActive<engine::Camera2D>();
+    return camera && (!canvas || canvas->OnMap()) ? camera->ToScreen(place) : place;
+}
+
+// At the lower edge the hand comes from the side, where there is room for it.
+void TutorialHandClick::CalcRotate() {
+    constexpr float edge = 200, tilt = 70;
+    const engine::Vec2 place = hand_->GetTransform().Position();  // from the lower left corner
+    const bool isRight = place.x > GetTransform().Size().x / 2;
+    hand_->GetTransform().SetRotation(place.y > edge ? 0 : isRight ? -tilt : tilt);
+}
+
+const base::MemberTable& TutorialHandClick::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<TutorialHandClick>().Add("Hand", &TutorialHandClick::hand_).Table();
+    return table;
+}
+ENGINE_COMPONENT(TutorialHandClick)
+
+// --- TutorialHandMerge ----------------------------------------------------------------------------------
+
+void TutorialHandMerge::Construct(base::Container&) {
+    instance_ = this;
+    HideWhileDragging(*this);
+}
+void TutorialHandMerge::OnDestroyed() {
+    if (instance_ == this) instance_ = nullptr;
+}
+
+void TutorialHandMerge::Spawn(engine::Object& start, engine::Object& end) {
+    Despawn();
+    if (!instance_) return;
+    instance_->GetObject().SetActive(true);
+    instance_->SetMerge(start, end);
+}
+void TutorialHandMerge::Despawn() {
+    if (instance_) instance_->GetObject().SetActive(false);
+}
+void TutorialHandMerge::OnDisabled() {
+    engine::KillTweens(*this);
+}
+
+void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
+    engine::Object& hand = hand_->GetObject();
+    const auto fadeTo = [this](float alpha, float seconds) {
+        return engine::NumberTo(
+            *this, [this] { return hand_->GetColor().a; },
+            [this](float value) {
+                hand_->SetColor({1, 1, 1, value});
+            },
+            alpha, seconds);
+    };
+    const auto begin = [this, start = engine::Ref(start)] {
+        hand_->SetColor({1, 1, 1, 0});
+        hand_->GetTransform().SetScale(1.1f);
+        if (start) hand_->GetTransform().SetWorldPosition(start->GetTransform().WorldPosition());
+    };
+    begin();
+    engine::Tween::Sequence()
+        .SetTarget(*this)
+        .SetUnscaled()
+        .AppendCallback(begin)
+        .Append(fadeTo(1, 0.2f))
+        .Append(engine::ScaleTo(hand, 1, 0.25f))
+        .Append(engine::MoveToWorld(hand, end.GetTransform().WorldPosition(), 1))
+        .Append(engine::ScaleTo(hand, 1.1f, 0.25f))
+        .AppendInterval(0.15f)
+        .Append(fadeTo(0, 0.3f))
+        .AppendInterval(1)
+        .SetLoops(-1);
+}
+
+const base::MemberTable& TutorialHandMerge::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<TutorialHandMerge>().Add("Hand", &TutorialHandMerge::hand_).Table();
+    return table;
+}
+ENGINE_COMPONENT(TutorialHandMerge)
+
+}  // namespace QX

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+#include "engine/ui/image.h"
+
+namespace QX {
+
+// A hand that taps at one thing: a button, an item, something of the grounds. There is one of it; whatever
+// hides the tutorial's pointers hides it too, and so does the player who begins to drag an item.
+class TutorialHandClick final : public engine::Component {
+  public:
+    static void Spawn(engine::Object& target, std::string id = {});  // or moves it there
+    static void Despawn();
+    static bool IsShow();
+    static std::string ShowId();  // what it was shown with; empty while it is hidden
+
+    static const base::MemberTable& Members();
+    engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
+    void Construct(base::Container& scene) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+    void OnDestroyed() override;
+
+  private:
+    engine::Vec2 GetPos() const;
+    void CalcRotate();
+
+    static inline TutorialHandClick* instance_ = nullptr;
+    engine::Ref<engine::Object> hand_, target_;
+    std::string id_;
+};
+
+// A hand that drags from one thing to another, again and again.
+class TutorialHandMerge final : public engine::Component {
+  public:
+    static void Spawn(engine::Object& start, engine::Object& end);
+    static void Despawn();
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+  private:
+    void SetMerge(engine::Object& start, engine::Object& end);
+
+    static inline TutorialHandMerge* instance_ = nullptr;
+    engine::Ref<engine::Image> hand_;
+};
+
+}  // namespace QX

@@ -1,0 +1,121 @@
+#include "game/progress/quest/quest_manager.h"
+
+#include <gmock/gmock.h>
+
+#include "base/message_broker.h"
+#include "game/board/messages.h"
+#include "game/data/save/user_data.h"
+#include "tests/support/game_driver.h"
+
+using namespace QX;
+using testing::ElementsAre;
+
+namespace {
+
+class QuestsTest : public testing::Test {
+  protected:
+    UserData& Player() { return *UserData::Instance; }
+    QuestManager& Quests() { return *QuestManager::Instance; }
+    MergeBoardLocal& Board() { return *Player().DictBoardLocals.At(MergeBoardIdent::Main); }
+
+    // Asks for one GardenTool_02.
+    void Start() {
+        game_.WaitFor("the game", [] { return QuestManager::Instance != nullptr; });
+        game_.Frames(5);
+    }
+    MergeItemPtr Lay(int column, int row, ItemType type) {
+        return Board().BoardItems.At(column, row) = MergeItemLocalFactory::CreateDefault(type);
+    }
+
+    GameDriver game_;
+};
+
+const ItemType trowel = ItemType::GardenTool_02;
+
+}  // namespace
+
+TEST_F(QuestsTest, OnlyUsableItemsCountAndTheUppermostIsTaken) {
+    Start();
+    Lay(2, 2, trowel)->Lock = true;
+    Lay(3, 2, trowel)->InsideBubble = true;
+    Lay(4, 2, trowel)->PossibleBoard = false;
+    EXPECT_FALSE(Quests().CompleteQuest(1000));
+    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1000));
+
+    const MergeItemPtr lower = Lay(2, 5, trowel), upper = Lay(4, 3, trowel);
+    base::Publish(ItemSpawn{});
+    game_.Frames(2);
+    EXPECT_EQ(Quests().CompleteCount().Value(), 1);
+    EXPECT_TRUE(Quests().CompleteQuest(1000));
+    EXPECT_EQ(Board().BoardItems.At(4, 3), nullptr);
+    EXPECT_EQ(Board().BoardItems.At(2, 5), lower);
+    EXPECT_EQ(Player().Gold.Value(), 20);
+    EXPECT_THAT(Player().Quest.Completed.Items(), ElementsAre(1000));
+    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1010)) << "the next customer comes";
+    EXPECT_FALSE(Quests().CompleteQuest(1000)) << "paid once";
+    EXPECT_EQ(Player().Gold.Value(), 20);
+}
+
+TEST_F(QuestsTest, WhoIsThroughWithTheFirstLevelGoesOnWithTheSecond) {
+    Start();
+    for (int id = 1000; id <= 1090; id += 10) Quests().CompleteQuest_Force(id);
+    Quests().CheckOpen();
+    EXPECT_EQ(Quests().GetQuestCount(), 0);
+    Player().Level.SetValue(2);
+    EXPECT_GT(Quests().GetQuestCount(), 0);
+}
+
+namespace {
+
+struct PlantedQuest final : QuestProgressItem, ICustomQuestProgress {
+    PlantedQuest() : QuestProgressItem(1, {{.Type = trowel, .Cur = 1, .Goal = 1}}, "Custom") {}
+    std::string AreaKey() const override { return "Bed"; }
+    int ObjIndex() const override { return 2; }
+};
+
+struct Grounds final : ICustomQuests {
+    Grounds() { Instance = this; }
+    ~Grounds() override { Instance = nullptr; }
+    const base::ReactiveProperty<int>& CompleteCount() const override { return count; }
+    std::vector<ItemType> GetReward(int) const override { return {ItemType::Energy_01}; }
+    bool CompleteQuest(int, const std::string& mapArea, int index) override {
+        completed.push_back(mapArea + std::to_string(index));
+        return true;
+    }
+    base::ReactiveProperty<int> count;
+    std::vector<std::string> completed;
+};
+
+}  // namespace
+
+TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped) {
+    Start();
+    Grounds grounds;
+    IQuestInfo::Instance->Show(std::make_shared<PlantedQuest>());
+    game_.Advance(1);
+    game_.Tap("QuestInfoItem/Panel/Complete");
+    game_.Frames(2);
+    if (game_.Find("QuestInfoItem/Panel/Complete")) game_.Tap("QuestInfoItem/Panel/Complete");
+    game_.Advance(1);
+    EXPECT_THAT(grounds.completed, ElementsAre("Bed2"));
+    EXPECT_EQ(game_.Find("QuestInfoItem"), nullptr) << "the view has closed";
+}
+
+TEST(QuestPassRateTest, CountsStartsAndTheGameStartsBetween) {
+    using Status = QuestPassRateDataLocal::Status;
+    QuestPassRateDataLocal records;
+    records.SetStatus(MergeBoardIdent::Main, 12, Status::Start);
+    records.SetStatus(MergeBoardIdent::LemonTree, 12, Status::Start);
+    records.IncConnectCount();
+    records.SetStatus(MergeBoardIdent::Main, 12, Status::Clear);
+    records.IncConnectCount();
+    const auto& again = records.SetStatus(MergeBoardIdent::Main, 12, Status::Start);
+    EXPECT_EQ(again.RepeatCount, 2);
+    EXPECT_EQ(again.ConnectCount, 2);
+
+    records.IncCategoryCount(MergeBoardIdent::Main);
+    EXPECT_EQ(records.Datas.size(), 2u);
+    records.IncCategoryCount(MergeBoardIdent::LemonTree);
+    EXPECT_EQ(records.Datas.size(), 1u);
+    EXPECT_EQ(records.GetCategoryCount(MergeBoardIdent::LemonTree), 1);
+}

@@ -1,0 +1,282 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "base/clock.h"
+#include "base/message_broker.h"
+#include "game/board/messages.h"
+#include "game/data/save/user_data.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/shop/shop_manager.h"
+#include "game/shop/tab_periods.h"
+#include "game/ui/screen_manager.h"
+#include "game/util/game_time.h"
+#include "game/util/random.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// A store that answers when and how a test wants.
+class FakeStore final : public platform::AppStore {
+  public:
+    FakeStore() { Instance = this; }
+    ~FakeStore() override { Instance = nullptr; }
+    base::Observable<std::string> Price(const std::string&) override {
+        return base::Observable<std::string>().StartWith("$1");
+    }
+    base::Task<bool> Purchase(std::string productId) override {
+        asked.push_back(productId);
+        co_return co_await answer;
+    }
+    base::Observable<platform::StoreOrder> Paid() const override { return paid.AsObservable(); }
+    std::vector<platform::StoreOrder> OpenOrders() const override { return open; }
+    void Close(const platform::StoreOrder& order) override {
+        std::erase_if(open, [&](const auto& other) { return other.Id == order.Id; });
+    }
+    void Pay(const std::string& id, const std::string& product) {
+        if (std::ranges::none_of(open, [&](const auto& order) { return order.Id == id; }))
+            open.push_back({id, product});
+        paid.Emit({id, product});
+    }
+
+    std::vector<std::string> asked;
+    std::vector<platform::StoreOrder> open;
+    base::Completion<bool> answer;
+    base::Subject<platform::StoreOrder> paid;
+};
+
+class ShopTest : public testing::Test {
+  protected:
+    ShopTest() { Start(); }
+    void Start() {
+        game.SkipTutorial();
+        Wait();
+    }
+    void Wait() {
+        game.WaitFor(
+            "the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
+        game.Advance(0.5);
+    }
+    UserData& User() { return *UserData::Instance; }
+    ShopManager& Shop() { return *ShopManager::Instance; }
+
+    // The offers of a tab as the shop shows them now.
+    DataShop::Offers Show(const std::string& tab) {
+        DataShop::Offers offers = DataShop::GetAppearedDatas();
+        std::erase_if(offers, [&](const ShopBaseData& data) { return data.TabID != tab; });
+        std::vector<ShopBaseData*> places;
+        for (ShopBaseData& data : offers) places.push_back(&data);
+        DataShop::UpdateTab(tab, places);
+        return offers;
+    }
+    static base::Task<> Ask(base::Task<bool> question, std::shared_ptr<int> answer) {
+        *answer = co_await question ? 1 : 0;
+    }
+    // 1: bought; 0: refused; -1: still open.
+    std::shared_ptr<int> Buy(const ShopBaseData& data) {
+        auto answer = std::make_shared<int>(-1);
+        base::Start(life, Ask(Shop().TryPurchase(data), answer));
+        return answer;
+    }
+    ShopBaseData Offer(const std::string& key) { return *DataShop::GetData(key); }
+    int ItemsOnStack() { return static_cast<int>(User().Board(MergeBoardIdent::Main)->Stack.Count()); }
+
+    GameDriver game;
+    base::Life life;
+};
+
+TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
+    User().Jewel.SetValue(1000);
+    Show("Energy");
+    std::vector<float> prices;
+    for (int i = 0; i < 6; ++i) {
+        prices.push_back(Shop().GetCost(Offer("Energy_0")));
+        EXPECT_EQ(*Buy(Offer("Energy_0")), 1);
+    }
+    EXPECT_THAT(prices, ElementsAre(10, 20, 30, 40, 50, 50));
+    EXPECT_EQ(User().Jewel.Value(), 800);
+    EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
+    game.Step(20 * 3600);
+    Show("Energy");
+    EXPECT_EQ(Shop().GetCost(Offer("Energy_0")), 10);
+    EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "a new day must not end what runs for a day";
+    EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 0);
+    game.Step(5 * 3600);
+    EXPECT_FALSE(User().Shop.CheckEnergyBooster());
+}
+
+TEST_F(ShopTest, NothingIsSoldBeyondItsLimitOrOnCredit) {
+    User().Jewel.SetValue(9);
+    Show("DailyDeals");
+    const int energy = User().Energy.Value();
+    EXPECT_EQ(*Buy(Offer("DailyDeals_0")), 1);
+    EXPECT_EQ(*Buy(Offer("DailyDeals_0")), 0);
+    EXPECT_EQ(User().Energy.Value(), energy + 10);
+    EXPECT_EQ(*Buy(Offer("DailyDeals_3")), 0);
+    EXPECT_EQ(User().Jewel.Value(), 9);
+    Shop().PurchaseSucceed_Force("Energy_0");  // a present costs nothing
+    EXPECT_EQ(User().Jewel.Value(), 9);
+    EXPECT_EQ(User().Energy.Value(), energy + 110);
+}
+
+TEST_F(ShopTest, AViewThatIsOlderThanTheDrawSellsNothing) {
+    User().Gold.SetValue(5000);
+    User().Jewel.SetValue(5000);
+    const DataShop::Offers shown = Show("FlashSale");
+    ASSERT_EQ(shown.size(), 6u);
+    EXPECT_EQ(shown[0].PurchaseType, PurchaseType::Coin);
+    EXPECT_EQ(Show("FlashSale")[0].ItemKey, shown[0].ItemKey) << "a draw lasts";
+
+    const int stack = ItemsOnStack();
+    EXPECT_EQ(*Buy(shown[0]), 1);
+    EXPECT_EQ(User().Gold.Value(), 5000 - shown[0].Cost);
+    EXPECT_EQ(ItemsOnStack(), stack + 1);
+
+    game.Step(7 * 3600);
+    const DataShop::Offers later = Show("FlashSale");
+    int sold = 0;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        const bool isSame =
+            later[i].ItemKey == shown[i].ItemKey && later[i].PurchaseType == shown[i].PurchaseType;
+        EXPECT_EQ(*Buy(shown[i]), isSame ? 1 : 0);
+        sold += isSame;
+    }
+    EXPECT_EQ(ItemsOnStack(), stack + 1 + sold);
+}
+
+TEST_F(ShopTest, NewGoodsCostDiamondsAndComeAFewTimes) {
+    User().Jewel.SetValue(100);
+    Show("FlashSale");
+    const base::DateTime end = User().Shop.GetBoard(MergeBoardIdent::Main).End;
+    std::vector<int> jewels;
+    for (int i = 0; i < 4; ++i) {
+        auto answer = std::make_shared<int>(-1);
+        base::Start(life, Ask(Shop().TryRefresh("FlashSale"), answer));
+        EXPECT_EQ(*answer, i < 3 ? 1 : 0);
+        Show("FlashSale");
+        jewels.push_back(User().Jewel.Value());
+    }
+    EXPECT_THAT(jewels, ElementsAre(95, 90, 85, 85));
+    EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::Main).End, end);
+}
+
+TEST_F(ShopTest, AChainGoesOnStepByStep) {
+    const auto shown = [this] {
+        const DataShop::Offers offers = Show("LimitedTime");
+        return offers.empty() ? "" : offers.front().Key;
+    };
+    EXPECT_EQ(shown(), "LimitedTime_0");
+    game.Step(25 * 3600);
+    EXPECT_EQ(shown(), "LimitedTime_0") << "what is offered while the chain rests";
+    game.Step(48 * 3600);
+    EXPECT_EQ(shown(), "LimitedTime_1");
+    game.Step(200 * 3600);
+    EXPECT_EQ(shown(), "LimitedTime_2");
+    game.Step(73 * 3600);
+    EXPECT_EQ(shown(), "LimitedTime_0");
+    User().Shop.GetRepeatItems("LimitedTime").SetItem("AnOfferOfYesterday");  // no table has it any more
+    EXPECT_EQ(shown(), "LimitedTime_0");
+}
+
+class StoreTest : public ShopTest {
+  protected:
+    StoreTest() { game.Restart(), Wait(); }
+    FakeStore& Store() { return store; }
+    FakeStore store;
+};
+
+TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
+    const int jewels = User().Jewel.Value();
+    const auto first = Buy(Offer("Diamonds_0")), second = Buy(Offer("Diamonds_0"));
+    EXPECT_EQ(*first, -1);
+    EXPECT_EQ(*second, 0) << "one purchase at a time";
+    EXPECT_EQ(User().Jewel.Value(), jewels);
+    store.Pay("order1", "thatchwood.diamonds_0");
+    store.answer.Set(true);
+    store.Pay("order1", "thatchwood.diamonds_0");
+    game.Frames(2);
+    EXPECT_EQ(*first, 1);
+    EXPECT_EQ(User().Jewel.Value(), jewels + 100);
+    EXPECT_THAT(store.open, IsEmpty());
+    EXPECT_TRUE(User().Shop.IsPayUser);
+
+    // The program ended after the gift was saved, before the order was closed.
+    store.open = {
+        {"order1", "thatchwood.diamonds_0"}, {"order2", "thatchwood.coins_0"}, {"order3", "unknown"}};
+    game.Restart();
+    Wait();
+    EXPECT_EQ(User().Jewel.Value(), jewels + 100);
+    EXPECT_EQ(User().Gold.Value(), 1500);
+    ASSERT_EQ(store.open.size(), 1u);
+    EXPECT_EQ(store.open[0].Id, "order3") << "what nobody can give stays open";
+}
+
+TEST_F(StoreTest, ARefusalCostsAndGivesNothingAndTheNextTryIsFree) {
+    store.answer.Set(false);
+    const int jewels = User().Jewel.Value();
+    EXPECT_EQ(*Buy(Offer("Diamonds_0")), 0);
+    EXPECT_EQ(*Buy(Offer("Diamonds_0")), 0);
+    EXPECT_EQ(store.asked.size(), 2u);
+    EXPECT_EQ(User().Jewel.Value(), jewels);
+    EXPECT_FALSE(User().Shop.IsPayUser);
+}
+
+TEST_F(StoreTest, AChainThatWentOnWhileThePlayerPaidGivesWhatHePaid) {
+    Show("LimitedTime");
+    const int jewels = User().Jewel.Value();
+    Buy(Offer("LimitedTime_0"));
+    game.Step(80 * 3600);
+    Show("LimitedTime");
+    store.Pay("late", "thatchwood.limitedtime_0");
+    EXPECT_EQ(User().Jewel.Value(), jewels + 120);
+    EXPECT_EQ(User().Shop.GetRepeatItems("LimitedTime").Item->ShopKey, "LimitedTime_1");
+    EXPECT_TRUE(User().Shop.GetRepeatItems("LimitedTime").CheckProgress());
+}
+
+// Weeks of shopping with jumps of the clock and restarts: what was paid and what was given always add up.
+TEST_F(ShopTest, TheBooksBalance) {
+    GameUtils::SysRand().seed(7);
+    User().Gold.SetValue(20000);
+    User().Jewel.SetValue(3000);
+    int bought = 0;
+    for (int round = 0; round < 120; ++round) {
+        const int step = GameUtils::RandomRange(0, 10);
+        if (step == 0) game.Step(GameUtils::RandomRange(1, 40) * 3600.0);
+        if (round % 40 == 39) {
+            UserDataSaveManager::Instance->Save();
+            game.Restart();
+            Wait();
+        }
+        const std::string tab =
+            std::vector<std::string>{"DailyDeals", "FlashSale", "Boxes",
+                                     "Energy"}[static_cast<std::size_t>(GameUtils::RandomRange(0, 4))];
+        const DataShop::Offers offers = Show(tab);
+        const ShopBaseData data = SequenceExtensions::Random(offers);
+        if (data.PurchaseType == PurchaseType::AD) continue;
+
+        const int gold = User().Gold.Value(), jewel = User().Jewel.Value(), energy = User().Energy.Value();
+        const int stack = ItemsOnStack(), count = Shop().GetPurchaseCount(data.Key);
+        const int price = static_cast<int>(Shop().GetCost(data));
+        const int left = Shop().GetPurchasableCount(data.Key);
+        const bool isBought = *Buy(data) == 1;
+        bought += isBought;
+        const int times = isBought ? 1 : 0;
+        EXPECT_TRUE(!isBought || left > 0) << data.Key;
+        EXPECT_EQ(User().Gold.Value(), gold - (data.PurchaseType == PurchaseType::Coin ? price * times : 0));
+        EXPECT_EQ(User().Jewel.Value(),
+                  jewel - (data.PurchaseType == PurchaseType::Diamond ? price * times : 0));
+        const bool isEnergy = data.ItemKey[0] == "Energy";
+        EXPECT_EQ(User().Energy.Value(), energy + (isEnergy ? data.ItemCount[0] * times : 0));
+        EXPECT_EQ(ItemsOnStack(), stack + (isEnergy ? 0 : data.ItemCount[0] * times)) << data.Key;
+        EXPECT_EQ(Shop().GetPurchaseCount(data.Key), count + times);
+    }
+    EXPECT_GT(bought, 60);
+}
+
+}  // namespace
+}  // namespace QX
