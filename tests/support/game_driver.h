@@ -1,11 +1,13 @@
 #pragma once
 
+#include <chrono>
 #include <deque>
 #include <map>
 #include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
 
 #include "base/date_time.h"
 #include "base/subscription.h"
@@ -46,11 +48,17 @@ class GameDriver {
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
     void Step(double seconds);     // the same in one frame, however long
-    // Runs frames until it holds; fails after so many seconds.
+    // Runs frames until it holds; fails after so many seconds, of the game and of the machine: what is read from
+    // disk takes its own time, however quickly the frames go by.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
-        for (int frames = static_cast<int>(seconds * 60); !condition(); Frames(1))
-            if (frames-- <= 0) throw DriverFailure("waited in vain for " + std::string(what));
+        using RealTime = std::chrono::steady_clock;
+        const auto end = RealTime::now() + std::chrono::duration<double>(seconds);
+        for (int frames = static_cast<int>(seconds * 60); !condition(); Frames(1)) {
+            if (frames-- > 0) continue;
+            if (RealTime::now() > end) throw DriverFailure("waited in vain for " + std::string(what));
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
     }
 
     // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player, which

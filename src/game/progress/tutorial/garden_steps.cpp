@@ -93,7 +93,8 @@ void TutorialStepFlowerGardenFactoryFirstWork::Finish() {
     TutorialHandClick::Despawn();
 }
 
-TutorialStepFlowerGardenSpawnMaxFlower::TutorialStepFlowerGardenSpawnMaxFlower(const TutorialServices& services)
+TutorialStepFlowerGardenSpawnMaxFlower::TutorialStepFlowerGardenSpawnMaxFlower(
+    const TutorialServices& services)
     : TutorialStepBase(services, QX::TutorialStep::FlowerGarden_SpawnMaxFlower,
                        {{"Tutorial_flower_dialogue2", "Tutorial_flower_dialogue3"}, {}, {}, {}}) {}
 
@@ -137,7 +138,8 @@ void UIViewTutorial_FlowerGarden::Construct(base::Container& scene) {
 
 base::Task<> UIViewTutorial_FlowerGarden::ShowWhenQuiet() {
     if (IDialogues::Instance)
-        co_await base::Until([] { return !IDialogues::Instance || !IDialogues::Instance->IsProgress().Value(); });
+        co_await base::Until(
+            [] { return !IDialogues::Instance || !IDialogues::Instance->IsProgress().Value(); });
     const QuestLocal& quests = UserData::Instance->Quest;
     if (quests.Opened.Contains(GardenQuest)) Show(false);
 }

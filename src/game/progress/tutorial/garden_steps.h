@@ -31,7 +31,10 @@ class TutorialStepShowClickDialogueAfter final {
   public:
     TutorialStepShowClickDialogueAfter(const base::ReactiveProperty<bool>& property, engine::Object& target,
                                        std::string msg = {}, std::vector<int> groups = {})
-        : property_(property.AsObservable()), target_(target), msg_(std::move(msg)), groups_(std::move(groups)) {}
+        : property_(property.AsObservable()),
+          target_(target),
+          msg_(std::move(msg)),
+          groups_(std::move(groups)) {}
     void Initialize();
 
   private:

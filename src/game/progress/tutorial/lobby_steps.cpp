@@ -57,7 +57,8 @@ void TutorialStepLobbyEpisode::Look() {
 
 engine::Object* TutorialStepLobbyEpisode::Window() const {
     if (!IDecoration::Instance) return nullptr;
-    const std::function<engine::Object*(engine::Object&)> find = [&](engine::Object& object) -> engine::Object* {
+    const std::function<engine::Object*(engine::Object&)> find =
+        [&](engine::Object& object) -> engine::Object* {
         if (object.Name() == "UIObjects") return &object;
         for (std::size_t i = 0; i < object.ChildCount(); ++i)
             if (engine::Object* const found = find(object.Child(i))) return found;

@@ -41,7 +41,8 @@ void TutorialStepStackItem::Register() {
 }
 
 void TutorialStepStackItem::Run() {
-    if (engine::Object* const stack = PlaceOf(services_, ZenId::ButtonStack)) TutorialHandClick::Spawn(*stack);
+    if (engine::Object* const stack = PlaceOf(services_, ZenId::ButtonStack))
+        TutorialHandClick::Spawn(*stack);
     if (TutorialDialog::Instance) TutorialDialog::Instance->Show("TUTORIAL_Chest_recieve");
 }
 
@@ -66,7 +67,8 @@ void TutorialStepLevelUp::Register() {
                 WithoutValue(base::Receive<ItemSpawn>()))
               .Throttle(1.2),
           [this, &level](base::Unit) {
-              if (level.Level().Value() == 1 && level.PossibleLevelUp().Value() && HasNoView()) ShowClickPoint();
+              if (level.Level().Value() == 1 && level.PossibleLevelUp().Value() && HasNoView())
+                  ShowClickPoint();
           });
     Watch(viewCount.Map([](int count) { return count == 0; }).DistinctUntilChanged(),
           [](bool) { HideClickPoint(); });
@@ -91,7 +93,8 @@ void TutorialStepLevelUp::HideClickPoint() {
 static base::Observable<std::tuple<ScreenState, bool>> OnBoardWhen(const TutorialServices& services,
                                                                    const base::Observable<bool>& possible) {
     return CombineLatest(services.Screen.ScreenState().AsObservable(), possible)
-        .Where([](const auto& state) { return std::get<0>(state) == ScreenState::InGame && std::get<1>(state); })
+        .Where(
+            [](const auto& state) { return std::get<0>(state) == ScreenState::InGame && std::get<1>(state); })
         .First();
 }
 
@@ -108,7 +111,8 @@ void TutorialStepShowClickInventory::Register() {
 }
 
 engine::Object* TutorialStepShowClickInventory::AnyItem() const {
-    const MergeBoardContainer* const board = services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
+    const MergeBoardContainer* const board =
+        services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
     std::vector<engine::Object*> views;
     if (board)
         for (const auto& item : board->ItemContainerManager().ItemContainers())
@@ -139,9 +143,9 @@ void TutorialStepOpenChest::Register() {
     });
     Watch(Merge(WithoutValue(services_.Screen.ScreenState().AsObservable().Where(
                     [](ScreenState screen) { return screen == ScreenState::InGame; })),
-                selected, WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemMoveRestore>()),
-                WithoutValue(base::Receive<ItemMove>()), WithoutValue(base::Receive<UIViewPush>()),
-                WithoutValue(base::Receive<UIViewPop>()))
+                selected, WithoutValue(base::Receive<ItemSpawn>()),
+                WithoutValue(base::Receive<ItemMoveRestore>()), WithoutValue(base::Receive<ItemMove>()),
+                WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()))
               .Throttle(1),
           [this](base::Unit) {
               if (PossibleSelectChest()) RunSelectChest();
@@ -163,11 +167,13 @@ void TutorialStepOpenChest::Finish() {
 }
 
 bool TutorialStepOpenChest::IsChest(ItemType type) {
-    return DataItem::GetCategory(type) == ItemCategory::BrownChest || DataItem::GetCategory(type) == ItemCategory::BlueChest;
+    return DataItem::GetCategory(type) == ItemCategory::BrownChest ||
+           DataItem::GetCategory(type) == ItemCategory::BlueChest;
 }
 
 ItemContainer* TutorialStepOpenChest::UnopenedChest() const {
-    const MergeBoardContainer* const board = services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
+    const MergeBoardContainer* const board =
+        services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
     if (!board) return nullptr;
     for (const auto& item : board->ItemContainerManager().ItemContainers()) {
         const auto* const chest = IsChest(item->ItemType()) ? item->TryResolve<IItemChest>() : nullptr;
@@ -178,7 +184,8 @@ ItemContainer* TutorialStepOpenChest::UnopenedChest() const {
 
 bool TutorialStepOpenChest::PossibleSelectChest() const {
     const ItemContainer* const selected = select_->Select().Value();
-    return !chests_->OpeningChest().Value() && UnopenedChest() && (!selected || !IsChest(selected->ItemType()));
+    return !chests_->OpeningChest().Value() && UnopenedChest() &&
+           (!selected || !IsChest(selected->ItemType()));
 }
 bool TutorialStepOpenChest::Possible(const ItemContainer* item) const {
     return HasNoView() && item && !chests_->OpeningChest().Value() && IsChest(item->ItemType());

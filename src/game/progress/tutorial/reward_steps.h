@@ -45,8 +45,10 @@ class TutorialStepLevelUp final : public TutorialStepBase {
 // Something can be sold, since just now.
 class TutorialStepShopSale final : public TutorialStepBase {
   public:
-    TutorialStepShopSale(const TutorialServices& services, QX::TutorialStep step, base::Observable<bool> possible)
-        : TutorialStepBase(services, step, {{"TUTORIAL_UnlockShopSale", "TUTORIAL_UnlockShopSale2"}, {}, {}, {}}),
+    TutorialStepShopSale(const TutorialServices& services, QX::TutorialStep step,
+                         base::Observable<bool> possible)
+        : TutorialStepBase(services, step,
+                           {{"TUTORIAL_UnlockShopSale", "TUTORIAL_UnlockShopSale2"}, {}, {}, {}}),
           possible_(std::move(possible)) {}
 
   protected:

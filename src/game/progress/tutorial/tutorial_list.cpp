@@ -11,7 +11,8 @@ void TutorialManager::BuildSteps() {
     using Funnel = FirstProgress;
     const TutorialServices services(scene_);
 
-    const auto add = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step, Arguments&&... arguments) {
+    const auto add = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step,
+                                                      Arguments&&... arguments) {
         if (!IsDone(step))
             steps_.push_back(std::make_unique<T>(services, step, std::forward<Arguments>(arguments)...));
     };
@@ -28,7 +29,8 @@ void TutorialManager::BuildSteps() {
         add(std::in_place_type<TutorialStepLobbyEpisode>, step, id, std::move(options));
     };
     const auto goToLobby = [&](Step step, int id) {
-        add(std::in_place_type<TutorialStepGoToLobby>, step, id, TutorialOptions{.Terms = {"TUTORIAL_GoToLobby"}});
+        add(std::in_place_type<TutorialStepGoToLobby>, step, id,
+            TutorialOptions{.Terms = {"TUTORIAL_GoToLobby"}});
     };
 
     // clang-format off
@@ -54,7 +56,8 @@ void TutorialManager::BuildSteps() {
     lobby(Step::LobbyDesign2, 1020, {.Terms = {"TUTORIAL_LobbyDesign03"}, .PreSolving = Step::LobbyDesign1});
     lobby(Step::LobbyDesign3, 1020, {.Terms = {"TUTORIAL_LobbyDesign04"}, .PreSolving = Step::LobbyDesign2});
     add(std::in_place_type<TutorialStepTask>, Step::Task01, 1030, TutorialOptions{.Terms = {"TUTORIAL_Tasks01"}, .PreSolving = Step::LobbyDesign3});
-    product(Step::ProductItem4, 7, 8, {.Terms = {"TUTORIAL_ProductItem2"}, .PreSolving = Step::Task01});
+    // Who merged quickly has left one of the earlier items in the box.
+    product(Step::ProductItem4, 0, 8, {.Terms = {"TUTORIAL_ProductItem2"}, .PreSolving = Step::Task01});
     quest(Step::Quest1030, 1030, {.PreSolving = Step::ProductItem4});
     goToLobby(Step::GoToLobby2, 1030);
     lobby(Step::LobbyDesign4, 1030, {.Terms = {"TUTORIAL_LobbyDesign05"}});

@@ -15,7 +15,9 @@ namespace QX {
 using FixedItems = base::ReactiveCollection<ItemType>;
 using Step = TutorialStep;
 
-static bool HasAny(const FixedItems& items) { return items.Count() > 0; }
+static bool HasAny(const FixedItems& items) {
+    return items.Count() > 0;
+}
 
 static ItemType Pop(FixedItems& items) {
     const ItemType first = items[0];
@@ -23,7 +25,8 @@ static ItemType Pop(FixedItems& items) {
     return first;
 }
 
-TutorialManager::TutorialManager(base::Container& scene) : scene_(scene), userData_(scene.Resolve<UserData>()) {
+TutorialManager::TutorialManager(base::Container& scene)
+    : scene_(scene), userData_(scene.Resolve<UserData>()) {
     ITutorialProcess::Instance = this;
 }
 TutorialManager::~TutorialManager() {
@@ -52,11 +55,21 @@ void TutorialManager::TellFinishedSteps() {
 
 // --- Items of the first boxes ---------------------------------------------------------------------------
 
-bool TutorialManager::HasFixedBlueChest01() const { return HasAny(userData_.Tutorial.FixedBlueChest01); }
-ItemType TutorialManager::PopFixedBlueChest01() { return Pop(userData_.Tutorial.FixedBlueChest01); }
-bool TutorialManager::HasFixedBrownChest01() const { return HasAny(userData_.Tutorial.FixedBrwonChest01); }
-ItemType TutorialManager::PopFixedBrownChest01() { return Pop(userData_.Tutorial.FixedBrwonChest01); }
-bool TutorialManager::HasFixedGardenToolbox() const { return HasAny(userData_.Tutorial.FixedGardenToolbox); }
+bool TutorialManager::HasFixedBlueChest01() const {
+    return HasAny(userData_.Tutorial.FixedBlueChest01);
+}
+ItemType TutorialManager::PopFixedBlueChest01() {
+    return Pop(userData_.Tutorial.FixedBlueChest01);
+}
+bool TutorialManager::HasFixedBrownChest01() const {
+    return HasAny(userData_.Tutorial.FixedBrwonChest01);
+}
+ItemType TutorialManager::PopFixedBrownChest01() {
+    return Pop(userData_.Tutorial.FixedBrwonChest01);
+}
+bool TutorialManager::HasFixedGardenToolbox() const {
+    return HasAny(userData_.Tutorial.FixedGardenToolbox);
+}
 
 ItemType TutorialManager::PopFixedGardenToolbox() {
     const ItemType first = Pop(userData_.Tutorial.FixedGardenToolbox);
@@ -112,14 +125,17 @@ std::vector<ItemContainer*> TutorialManager::GetItems(ItemType type) const {
     MergeBoardContainer* const live = scene_.Resolve<MergeBoardManager>().BoardContainer().Value();
     if (!live || live->BoardIdent() != MergeBoardIdent::Main) return items;
     for (const MergeItemPtr& saved : live->Data()->BoardItems) {
-        if (!saved || saved->ItemType != type || saved->InsideBubble || saved->Visibility != ItemVisibility::Visible)
+        if (!saved || saved->ItemType != type || saved->InsideBubble ||
+            saved->Visibility != ItemVisibility::Visible)
             continue;
         if (ItemContainer* const item = live->ItemContainerManager().Get(saved.get())) items.push_back(item);
     }
     return items;
 }
 
-static bool IsUnlocked(const ItemContainer* item) { return !item->ItemLocal()->Lock; }
+static bool IsUnlocked(const ItemContainer* item) {
+    return !item->ItemLocal()->Lock;
+}
 
 ItemContainer* TutorialManager::GetItem(ItemType type) const {
     const auto items = GetItems(type);

@@ -34,10 +34,10 @@ struct TutorialServices {
 
 // Of one lesson. All of it is optional.
 struct TutorialOptions {
-    std::vector<std::string> Terms;                // what it says
-    std::optional<QX::TutorialStep> PreSolving;    // it begins when that one is done
-    std::optional<QX::TutorialStep> TakeUntil;     // and is over, whatever it did, when this one is
-    std::optional<FirstProgress> Progress;         // what analytics hears at its end
+    std::vector<std::string> Terms;              // what it says
+    std::optional<QX::TutorialStep> PreSolving;  // it begins when that one is done
+    std::optional<QX::TutorialStep> TakeUntil;   // and is over, whatever it did, when this one is
+    std::optional<FirstProgress> Progress;       // what analytics hears at its end
 };
 
 // One lesson. It blocks nothing: it points and speaks when its moment has come, as often as the player looks

@@ -1,0 +1,126 @@
+#include "game/progress/tutorial/tutorial_manager.h"
+
+#include <cstdlib>
+#include <random>
+
+#include <gtest/gtest.h>
+
+#include "game/board/merge_board_manager.h"
+#include "game/progress/customers/event_customer.h"
+#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/lobby_places.h"
+#include "game/ui/screen_manager.h"
+#include "tests/support/game_driver.h"
+
+using namespace QX;
+
+namespace {
+
+// A stranger who reads nothing: follows a hand now and then, and does anything else between.
+class Stranger {
+  public:
+    explicit Stranger(unsigned seed) : random_(seed) {}
+
+    // How many things he did until the first lessons were over; 0 when they never were.
+    int Play(int most) {
+        game_.Advance(3);
+        for (int acts = 1; acts <= most; ++acts) {
+            try {
+                Act();
+            } catch (const DriverFailure&) {
+                // Something covers what he reached for: nothing happens.
+            }
+            game_.Advance(Chance(40) ? 2.5 : 0.1);
+            if (IsOver()) return acts;
+        }
+        return 0;
+    }
+    std::string Where() {
+        std::string where;
+        for (const auto& [step, done] : UserData::Instance->Tutorial.TutorialStep)
+            if (!done.Value()) where += std::string(base::NameOf(step)) + " ";
+        where += "are not done; " +
+                 std::to_string(UserData::Instance->Tutorial.CreateFixedProductCnt.Value()) + " items came\n";
+        const auto& cells = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
+        for (int row = 0; row < cells.Rows(); ++row, where += "\n")
+            for (int column = 0; column < cells.Columns(); ++column) {
+                const MergeItemPtr& item = cells.At(column, row);
+                where += !item ? "." : item->IsFree() ? std::string(base::NameOf(item->ItemType)) : "#";
+                where += " ";
+            }
+        return where;
+    }
+
+  private:
+    static bool IsOver() {
+        return UserData::Instance && UserData::Instance->Tutorial.GetStep(TutorialStep::LobbyDesign5).Value();
+    }
+    int Below(int count) { return std::uniform_int_distribution<int>(0, count - 1)(random_); }
+    bool Chance(int percent) { return Below(100) < percent; }
+
+    void Act() {
+        const int act = Below(100);
+        if (act < 40) return FollowHand();
+        if (act < 60) return MergeTwins();
+        if (act < 75) return game_.Drag(Cell(), Cell());
+        if (act < 82) return game_.Tap(Cell());
+        if (act < 88) return game_.Tap(std::to_string(Below(540)) + "," + std::to_string(Below(960)));
+        if (act < 91) return game_.Back();
+        if (act < 94) return ServeCustomer();
+        if (act < 97) return game_.Tap(IsOnBoard() ? "ButtonLobby" : "BoardButton");
+        if (act < 98) game_.SetPaused(true);  // put away properly; else it just ends
+        game_.Restart();
+        game_.Advance(3);
+    }
+    static bool IsOnBoard() { return ScreenManager::Instance->ScreenState().Value() == ScreenState::InGame; }
+    std::string Cell() { return "c" + std::to_string(2 + Below(5)) + "r" + std::to_string(2 + Below(5)); }
+    void FollowHand() {
+        engine::Object* const hand = game_.Find("HandClick/Hand");
+        if (!hand) return;
+        const engine::Vec2 place = hand->GetTransform().WorldPosition();
+        const std::string point =
+            std::to_string(static_cast<int>(place.x)) + "," + std::to_string(static_cast<int>(place.y));
+        game_.Tap(point);
+        if (Chance(30)) game_.Tap(point);
+    }
+    void ServeCustomer() {
+        if (game_.Find("Check")) game_.Tap("Check");
+    }
+    void MergeTwins() {
+        const MergeBoardContainer* const board = MergeBoardManager::Instance->BoardContainer().Value();
+        if (!board) return;
+        for (const auto& one : board->ItemContainerManager().ItemContainers())
+            for (const auto& other : board->ItemContainerManager().ItemContainers())
+                if (one != other && one->ItemType() == other->ItemType() && one->ItemLocal()->IsFree() &&
+                    other->ItemLocal()->Visibility == ItemVisibility::Visible)
+                    return game_.Drag(CellOf(*one), CellOf(*other));
+    }
+    static std::string CellOf(const ItemContainer& item) {
+        const Coord cell = *item.Coord().Coord();
+        return "c" + std::to_string(cell.x + 1) + "r" + std::to_string(cell.y + 1);
+    }
+
+    std::mt19937 random_;
+    GameDriver game_;
+};
+
+unsigned FirstSeed() {
+    const char* const chosen = std::getenv("TUTORIAL_SEED");
+    return chosen ? static_cast<unsigned>(std::atoi(chosen)) : 1;
+}
+int Runs() {
+    const char* const chosen = std::getenv("TUTORIAL_RUNS");
+    return chosen ? std::atoi(chosen) : 1;
+}
+
+}  // namespace
+
+// TUTORIAL_SEED=17 TUTORIAL_RUNS=100 plays others.
+TEST(TutorialTest, NobodyCanGetStuckInTheFirstLessons) {
+    for (unsigned seed = FirstSeed(); seed < FirstSeed() + static_cast<unsigned>(Runs()); ++seed) {
+        Stranger stranger(seed);
+        const int acts = stranger.Play(3000);
+        std::printf("seed %u: over after %d acts\n", seed, acts);
+        ASSERT_GT(acts, 0) << "seed " << seed << " is stuck:\n" << stranger.Where();
+    }
+}

@@ -1,0 +1,19 @@
+# A customer wishes for something; what lies ready is handed over with one tap, and the next one comes.
+clock 2026-03-02T10:00:00
+advance 3
+tap BoardButton
+advance 3.2
+print objects HandMerge
+expect Hands/HandMerge
+print objects TutorialDialog/Content/Text
+expect "Two of a kind
+play until GardenTool_02
+advance 3
+print objects HandClick
+expect Hands/HandClick
+tap Customer_1000
+advance 1.5
+print save /Gold
+expect 20
+print save /Quest/Opened
+expect 1010
