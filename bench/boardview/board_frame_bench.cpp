@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "bench/measure_frames.h"
+#include "bench/read_tables.h"
 #include "engine/ui/input_system.h"
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/board/board_slot_manager.h"
@@ -48,7 +49,7 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     options.height = 1920;
     options.screen = screen;
     const auto app = BootGame(options);
-    for (int i = 0; i < 3; ++i) app->Frame(1.0 / 60);  // the title reads the tables
+    ReadTables(*app);
     app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
     app->LoadScene("TestBoard");
     app->Frame(1.0 / 60);

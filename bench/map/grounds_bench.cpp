@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "bench/measure_frames.h"
+#include "bench/read_tables.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/input_system.h"
 #include "game/boot/game.h"
@@ -47,7 +48,7 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     options.height = 1920;
     options.screen = screen;
     const auto app = BootGame(options);
-    for (int i = 0; i < 3; ++i) app->Frame(1.0 / 60);  // the title reads the tables
+    ReadTables(*app);
     app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
     app->LoadScene("TestBoard");  // the grounds come with every game scene; here nothing lies above them
     for (int i = 0; i < 30; ++i) app->Frame(1.0 / 60);
