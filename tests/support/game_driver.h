@@ -13,6 +13,7 @@
 #include "base/subscription.h"
 #include "engine/core/object.h"
 #include "engine/draw/window.h"
+#include "game/shop/desktop_store.h"
 
 namespace engine {
 class App;
@@ -103,6 +104,7 @@ class GameDriver {
     int width_ = 540, height_ = 960;
     std::deque<std::string> log_;
     base::Subscription logging_;
+    QX::DesktopStore store_;
     std::unique_ptr<GameServer> server_;
     std::unique_ptr<engine::App> app_;
 };

@@ -151,7 +151,7 @@ function checkTerms() {
 
 // Terms that the code and the screens name. A literal may be the beginning of a term that code completes.
 const termLiteral =
-  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|Image_|ItemRow_|ItemInfo_Unlock")[A-Z][A-Za-z]*)_\w+)"/g;
+  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|Image_|ItemRow_|ItemInfo_Unlock"|ItemInfo_Shop"|Tab_Shop"|View_Shop")[A-Z][A-Za-z]*)_\w+)"/g;
 
 function checkTermsInUse(terms) {
   for (const folder of ['../src/game', 'scenes', 'templates', 'views'])

@@ -68,7 +68,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<AppEventScreenManager>()
         .Needs<MergeBoardManager, SceneDisposable>()
         .Priority(-1);  // it knows the first screen before anything happens
-    scene.Single<FirstViewManager>();
+    scene.Single<FirstViewManager>().Needs<UserData>().AtOnce();
     scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()
         .Needs<UserData, SceneDisposable, IAdNetworkManager>()

@@ -1,8 +1,30 @@
 #pragma once
 
+#include "base/container.h"
+#include "base/life.h"
+#include "base/task.h"
+
 namespace QX {
 
-// Chooses what greets the player when the game opens: an offer, or news.
-class FirstViewManager final {};
+struct UserData;
+
+namespace StarterPack {
+bool IsOnSale();
+bool IsQuiet();  // nothing else is going on at home: an offer may open by itself
+}  // namespace StarterPack
+
+// Greets a player who comes back with the starter pack, as long as it is on sale, and not too often.
+class FirstViewManager final : public base::IInitializable {
+  public:
+    explicit FirstViewManager(UserData& userData) : userData_(userData) {}
+    void Initialize() override;
+    void ShowStarterPack();
+
+  private:
+    base::Task<> StartInitializeAsync();
+
+    UserData& userData_;
+    base::Life life_;
+};
 
 }  // namespace QX

@@ -16,6 +16,8 @@
 #include "game/shop/offer_screen.h"
 #include "game/shop/purchase_history.h"
 #include "game/shop/tab_periods.h"
+#include "game/shop/ui_view_get_reward.h"
+#include "game/shop/ui_view_shop.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/debug.h"
 #include "game/util/enum_helper.h"
@@ -70,12 +72,16 @@ void ShopManager::Initialize() {
 bool ShopManager::IsOpen() const {
     return engine::UIView::Find(UIViewName::Shop) != nullptr;
 }
-void ShopManager::ShowShop(std::string_view tab) {
+void ShopManager::ShowShop(std::string_view tab, ShopFrom from) {
     constexpr float JumpSeconds = 0.5F;
+    if (!UIView_Shop::Instance) return;
     if (screen_.CheckView(UIViewName::Shop))
-        screen_.JumpShopTo(tab, JumpSeconds);
+        UIView_Shop::Instance->JumpToData(tab, JumpSeconds);
     else
-        screen_.ShowShop(tab, ShopFrom::Lobby);
+        UIView_Shop::Instance->Show(tab, from);
+}
+void ShopManager::ShowReward(const DataRewardsInfo& reward) {
+    if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView({reward});
 }
 
 // --- Limits and prices ----------------------------------------------------------------------------------

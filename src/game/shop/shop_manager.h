@@ -39,7 +39,7 @@ class ShopManager final : public IShop, public base::IInitializable {
     void Initialize() override;  // grants what was paid when the game last ended
 
     bool IsOpen() const override;
-    void ShowShop(std::string_view tab);  // scrolls there when it is open
+    void ShowShop(std::string_view tab, ShopFrom from = ShopFrom::Lobby) override;
 
     int GetPurchaseCount(const std::string& shopKey) const;
     int GetPurchasableCount(const std::string& shopKey) const override;
@@ -65,6 +65,8 @@ class ShopManager final : public IShop, public base::IInitializable {
     Granted ProvideItems(const ShopBaseData& data, const Places& from = {});
     Granted JustProvideItems(const ShopBaseData& data);
     DataRewardsInfo JustProvideItems(const std::string& shopKey) override;
+
+    void ShowReward(const DataRewardsInfo& reward) override;
 
     int GetCurrentCurrency(Currencies currency) const override;
     void ConsumeCurrency(Currencies currency, int amount) override;

@@ -3,7 +3,7 @@
 #include "engine/ui/view.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/ui/dialog/ui_view_additional_item_reward.h"
-#include "game/ui/view/ui_view_name.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
@@ -16,9 +16,13 @@ bool EconomyScreen::CheckView(std::string_view viewName) const {
 }
 
 // The counter that is short says so, too.
-void EconomyScreen::ShowShop(std::string_view tab, ShopFrom) {
+void EconomyScreen::ShowShop(std::string_view tab, ShopFrom from) {
     NotifyLack::Publish(tab);
-    ShowView(UIViewName::Shop);
+    if (IShop::Instance) IShop::Instance->ShowShop(tab, from);
+}
+void EconomyScreen::JumpShopTo(std::string_view tab, float) {
+    NotifyLack::Publish(tab);
+    if (IShop::Instance) IShop::Instance->ShowShop(tab, ShopFrom::Lobby);
 }
 
 void EconomyScreen::ShowAdditionalItemReward(int id) {

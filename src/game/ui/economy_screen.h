@@ -14,6 +14,7 @@ class EconomyScreen final : public IEconomyScreen {
     void ShowView(std::string_view viewName) override;
     bool CheckView(std::string_view viewName) const override;
     void ShowShop(std::string_view tab, ShopFrom from) override;
+    void JumpShopTo(std::string_view tab, float seconds) override;
     void ShowAdditionalItemReward(int id) override;
     MergeBoardIdent LiveBoard() const override { return boards_->BoardIdent().Value(); }
 

@@ -18,6 +18,7 @@
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
 #include "game/data/enums/reward_ads_type.h"
+#include "game/data/enums/shop_from.h"
 
 // What the features ask of each other. They stand side by side and never include one another: the owner
 // implements his interface and sets its Instance while the game scene lives; whoever asks tests it.
@@ -136,6 +137,8 @@ struct IShop {
     static inline IShop* Instance = nullptr;
     virtual ~IShop() = default;
     virtual bool IsOpen() const { return false; }  // whether the player can go there
+    virtual void ShowShop(std::string_view /*tab*/, ShopFrom) {
+    }  // scrolls to the tab when it is open already
     virtual int GetPurchasableCount(const std::string& /*shopKey*/) const { return 0; }  // 1: no limit
     virtual int GetCurrentCurrency(Currencies) const { return 0; }
     virtual void ConsumeCurrency(Currencies, int /*amount*/) {}

@@ -1,0 +1,54 @@
+#include "game/shop/first_view_manager.h"
+
+#include "engine/ui/view.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/shop_rows.h"
+#include "game/ui/home_map.h"
+#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/neighbours.h"
+#include "game/ui/screen_transition.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/ui/view/ui_view_name.h"
+#include "game/util/game_time.h"
+
+namespace QX {
+
+bool StarterPack::IsOnSale() {
+    const ShopLocal& shop = UserData::Instance->Shop;
+    const std::string key = "StarterPack_0";
+    return shop.GetPurchaseCount(key) == 0 && shop.GetEndTime(key) >= GameUtils::GetGameTime();
+}
+
+bool StarterPack::IsQuiet() {
+    const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
+    const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
+    return IHomeMap::Instance && IHomeMap::Instance->HasStarted() && !isTelling && isHudFree &&
+           UIViewManager::Instance && UIViewManager::Instance->IsEmpty() &&
+           ScreenTransition::ScreenState() == ScreenState::Lobby;
+}
+
+void FirstViewManager::Initialize() {
+    base::Start(life_, StartInitializeAsync());
+}
+base::Task<> FirstViewManager::StartInitializeAsync() {
+    co_await base::Until([] {
+        const bool hasQuests = !IMainQuests::Instance || IMainQuests::Instance->InitializeComplete().Value();
+        return hasQuests && StarterPack::IsQuiet();
+    });
+    ShowStarterPack();
+}
+
+void FirstViewManager::ShowStarterPack() {
+    auto& views = userData_.FirstViewTime;
+    const std::string key = "StarterPack";
+    if (!views.ContainsKey(key)) views.Set(key, {});
+    const Game_BaseRow* const pause = GameTables::Get<Game_BaseRow>("FirstViewCoolTime_StarterPack");
+    const base::DateTime now = GameUtils::GetGameTime();
+    if (now <= views.At(key) + base::TimeSpan::FromHours(pause ? pause->Var_1 : 0) ||
+        !StarterPack::IsOnSale())
+        return;
+    views.Set(key, now);
+    engine::UIView::ShowByName(UIViewName::StarterPack);
+}
+
+}  // namespace QX

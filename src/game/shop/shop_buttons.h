@@ -1,0 +1,45 @@
+#pragma once
+
+#include "base/container.h"
+#include "engine/ui/button.h"
+#include "game/board/merge_board_manager.h"
+#include "game/data/enums/shop_from.h"
+#include "game/ui/hud/lobby_button.h"
+
+namespace QX {
+
+struct UserData;
+
+// Leads into the shop, to one of its tabs. The main one carries a dot when there is something new.
+class ButtonShop final : public engine::Component, public ILobbyButtonTutorial {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+    bool CantEnable() const override;
+    void CheckRedDot();
+    // The first of the shop's changes up to that moment.
+    base::DateTime GetLatestUpdateTime(base::DateTime start) const;
+
+  private:
+    void InitRedDot();
+    void OnClick() const;
+    void SendShopAppEvent() const;
+
+    engine::Ref<engine::Object> redDot_;
+    std::string tabType_;
+    UserData* userData_ = nullptr;
+    IContentPossible* possible_ = nullptr;
+    base::Subscription check_;
+};
+
+// Leads to the popup that sells energy.
+class ButtonBuyEnergy final : public engine::Component {
+  public:
+    void OnStart() override;
+
+  private:
+    void OnClick() const;
+};
+
+}  // namespace QX

@@ -1,0 +1,99 @@
+#include "game/shop/starter_pack.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/ui/members.h"
+#include "engine/ui/view.h"
+#include "game/board/messages.h"
+#include "game/data/save/user_data.h"
+#include "game/shop/first_view_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/ui/view/ui_view_name.h"
+#include "game/util/game_time.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+static const std::string PackKey = "StarterPack_0";
+
+static std::string TimeLeft() {
+    const double left =
+        (UserData::Instance->Shop.GetEndTime(PackKey) - GameUtils::GetGameTime()).TotalSeconds();
+    const auto seconds = static_cast<float>(std::max(0.0, std::floor(left)));
+    return seconds < 60 ? GameUtils::GetDuration_Sec(seconds)
+                        : GameUtils::GetTwoDuration_Min(std::floor(seconds / 60));
+}
+
+// --- The popups -----------------------------------------------------------------------------------------
+
+void UIViewStarterPack::InitializeView() {
+    countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
+}
+void UIViewStarterPack::OnStartHide() {
+    UIViewShopItemPopup::OnStartHide();
+    countdown_.End();
+}
+void UIViewStarterPack::ShowRemainTime() {
+    if (!StarterPack::IsOnSale()) return Hide();
+    if (textRemainTime_) textRemainTime_->SetText(TimeLeft());
+}
+const base::MemberTable& UIViewStarterPack::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewStarterPack>()
+                                               .Add("TextRemainTime", &UIViewStarterPack::textRemainTime_)
+                                               .Inherit<UIViewShopItemPopup>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewStarterPack)
+
+void UIViewBoosterPack::InitializeView() {
+    auto& views = UserData::Instance->FirstViewTime;
+    if (!views.ContainsKey("BoosterPack")) views.Set("BoosterPack", GameUtils::GetGameTime());
+}
+ENGINE_COMPONENT(UIViewBoosterPack)
+
+// --- ButtonStarterPack ----------------------------------------------------------------------------------
+
+void ButtonStarterPack::Construct(base::Container& scene) {
+    scene.Resolve<UserData>();
+    wasOnSale_ = StarterPack::IsOnSale();
+    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
+        engine::UIView::ShowByName(UIViewName::StarterPack);
+    });
+    Subscriptions() += TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { Refresh(); });
+    Subscriptions() += base::Receive<PurchaseSucceed>().DelayFrame().Subscribe(
+        [this](const PurchaseSucceed&) { Refresh(); });
+}
+
+void ButtonStarterPack::Refresh() {
+    UserData& user = *UserData::Instance;
+    constexpr int StartLevel = 4;
+    const bool isNew =
+        user.Shop.GetPurchaseCount(PackKey) == 0 && user.Shop.GetEndTime(PackKey) == base::DateTime();
+    if (isNew && user.Level.Value() == StartLevel && !std::exchange(isStarting_, true))
+        base::Start(GetLife(), CheckOpenStarterPack());
+    const bool isOnSale = StarterPack::IsOnSale();
+    if (std::exchange(wasOnSale_, isOnSale) != isOnSale) GetObject().SetActive(isOnSale);
+    if (textTimer_ && isOnSale) textTimer_->SetText(TimeLeft());
+}
+
+base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
+    co_await base::Delay(1);
+    co_await base::Until([] { return StarterPack::IsQuiet(); });
+    const Shop_BaseRow* const period = GameTables::Get<Shop_BaseRow>("StarterPack_Period");
+    UserData::Instance->Shop.SetEndTime(
+        PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));
+    isStarting_ = false;
+    Refresh();
+    if (StarterPack::IsOnSale()) engine::UIView::ShowByName(UIViewName::StarterPack);
+}
+
+const base::MemberTable& ButtonStarterPack::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<ButtonStarterPack>().Add("TextTimer", &ButtonStarterPack::textTimer_).Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonStarterPack)
+
+}  // namespace QX

@@ -1,0 +1,261 @@
+#include "game/shop/ui_item_shop.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "engine/ui/members.h"
+#include "engine/ui/view.h"
+#include "game/assets/atlas_setting.h"
+#include "game/boardview/info/ui_view_item_info.h"
+#include "game/data/data_currencies.h"
+#include "game/data/tables/data_item.h"
+#include "game/reports/app_event_manager.h"
+#include "game/shop/data_shop.h"
+#include "game/shop/shop_manager.h"
+#include "game/sound/game_sound_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/debug.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+// --- UIItemInfo_Shop ------------------------------------------------------------------------------------
+
+void UIItemInfo_Shop::OnStart() {
+    if (buttonInfo_)
+        Subscriptions() +=
+            OnClickSoundAsObservable(*buttonInfo_).Subscribe([this](base::Unit) { OnInfoButtonClicked(); });
+}
+
+void UIItemInfo_Shop::SetItemCount(int count, std::string_view prefix) {
+    engine::Text* const text = countElsewhere_ ? countElsewhere_.Get() : textCount_.Get();
+    if (!text) return;
+    text->GetObject().SetActive(count != 1 || showCount_);
+    text->SetText(fmt::format("{}{}", prefix, count));
+}
+
+void UIItemInfo_Shop::SetShopInfo(const std::string& iconKey, int count) {
+    availDetailView_ = false;
+    if (buttonInfo_) buttonInfo_->GetObject().SetActive(false);
+    SetItemCount(count, "");
+    icon_->SetSprite(AtlasSetting::GetShopIcon(iconKey));
+}
+
+void UIItemInfo_Shop::SetItemInfo(const std::string& key, int count) {
+    const bool isCurrency = DataCurrencies::CheckCurrency(key);
+    SetItemCount(count, isCurrency ? "+" : "x");
+    const ItemRow* row = nullptr;
+    if (!isCurrency && !DataItem::GetDataByName(key, row))
+        GameUtils::Error("No item " + key + " to show in the shop");
+    availDetailView_ = row != nullptr;
+    if (buttonInfo_) buttonInfo_->GetObject().SetActive(availDetailView_);
+    if (row) {
+        type_ = row->ItemType();
+        icon_->SetSprite(AtlasSetting::GetItemIcon(type_));
+    } else if (isCurrency) {
+        icon_->SetSprite(AtlasSetting::GetCurrencyIcon(*base::EnumFromText<Currencies>(key), count));
+    }
+}
+
+engine::Vec2 UIItemInfo_Shop::GetIconPos() const {
+    return icon_->GetTransform().Position();
+}
+
+void UIItemInfo_Shop::OnInfoButtonClicked() {
+    if (availDetailView_ && UIViewItemInfo::Instance) UIViewItemInfo::Instance->Show(type_);
+}
+
+const base::MemberTable& UIItemInfo_Shop::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItemInfo_Shop>()
+                                               .Add("Icon", &UIItemInfo_Shop::icon_)
+                                               .Add("TextCount", &UIItemInfo_Shop::textCount_)
+                                               .Add("ButtonInfo", &UIItemInfo_Shop::buttonInfo_)
+                                               .Add("ShowCount", &UIItemInfo_Shop::showCount_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItemInfo_Shop)
+
+// --- UIItem_Shop ----------------------------------------------------------------------------------------
+
+void UIItem_Shop::OnStart() {
+    if (setButtonsOnStart_ && buttonPurchase_)
+        Subscriptions() += buttonPurchase_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+}
+
+void UIItem_Shop::SetView(const ShopBaseData& data) {
+    shopData_ = data;
+    const int left = ShopManager::Instance->GetPurchasableCount(data.Key);
+    const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0 && left > 0;
+    if (redDot_) redDot_->SetActive(data.IsNewItem || isGift);
+    if (imageButton_) imageButton_->SetSprite(left > 0 ? "UI/ButtonGreen" : "UI/ButtonGrey");
+    SetText(data);
+    SetItemInfos(data);
+    SetPurchaseType(data);
+    if (DataShop::IsLimitedTimeTab(data.TabID)) AppEventManager::LogEvent_VIEW_SHOP_PACKAGE(data.Key);
+}
+
+void UIItem_Shop::SetText(const ShopBaseData& data) {
+    const int left = ShopManager::Instance->GetPurchasableCount(data.Key);
+    // An offer without a name of its own is called like what it holds.
+    const ItemRow* item = nullptr;
+    const bool hasItem = data.NameKey.empty() && data.ItemKey.size() == 1 &&
+                         DataItem::GetDataByName(data.ItemKey.front(), item);
+    const std::string name = hasItem ? DataItem::GetNameLocKey(item->ItemType()) : data.NameKey;
+    if (textName_) {
+        textName_->GetObject().SetActive(!name.empty());
+        if (!name.empty()) textName_->SetTerm(name);
+    }
+    if (!textLeft_) return;
+    textLeft_->GetObject().SetActive(data.PurchaseCount > 0);
+    if (left > 0)
+        textLeft_->SetTerm("UIShop_ItemLeft", {left});
+    else
+        textLeft_->SetTerm("UIShop_OutOfStock");
+}
+
+void UIItem_Shop::SetItemInfos(const ShopBaseData& data) {
+    for (std::size_t i = 0; i < itemInfos_.size(); ++i) {
+        UIItemInfo_Shop* const info = itemInfos_[i].Get();
+        if (!info) continue;
+        const bool isUsed = i < data.ItemCount.size() && i < data.ItemKey.size();
+        info->GetObject().SetActive(isUsed);
+        if (!isUsed) continue;
+        if (i == 0 && !data.ItemIcon.empty() && data.ItemKey.size() == 1)
+            info->SetShopInfo(data.ItemIcon, data.ItemCount[i]);
+        else
+            info->SetItemInfo(data.ItemKey[i], data.ItemCount[i]);
+    }
+}
+
+void UIItem_Shop::ShowPriceIcon(const char* sprite) {
+    if (!imagePrice_) return;
+    imagePrice_->GetObject().SetActive(sprite != nullptr);
+    if (sprite) imagePrice_->SetSprite(std::string_view(sprite));
+}
+
+void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
+    price_.End();
+    salePrice_.End();
+    if (textPriceSaled_) textPriceSaled_->GetObject().SetActive(!data.SalePriceKey.empty());
+    if (!textPrice_) return;
+    const auto follow = [](engine::Ref<engine::Text> text, const std::string& product) {
+        platform::AppStore* const store = platform::AppStore::Instance;
+        if (!store || !text) return base::Subscription();
+        return store->Price(product).Subscribe([text](const std::string& price) {
+            if (text) text->SetText(price);
+        });
+    };
+    switch (data.PurchaseType) {
+        case PurchaseType::Free:
+            ShowPriceIcon(nullptr);
+            return textPrice_->SetTerm("Text_Free");
+        case PurchaseType::AD:
+            ShowPriceIcon("UI/IconAd");
+            return textPrice_->SetTerm("Text_Free");
+        case PurchaseType::InApp:
+            ShowPriceIcon(nullptr);
+            textPrice_->SetText("");
+            price_ = follow(textPrice_, data.InAppKey);
+            if (!data.SalePriceKey.empty()) salePrice_ = follow(textPriceSaled_, data.SalePriceKey);
+            return;
+        case PurchaseType::Coin:
+        case PurchaseType::Diamond:
+            ShowPriceIcon(data.PurchaseType == PurchaseType::Coin ? "UI/IconCoin" : "UI/IconDiamond");
+            return textPrice_->SetText(fmt::format("{}", ShopManager::Instance->GetCost(data)));
+        case PurchaseType::None:
+            return;
+    }
+}
+
+std::optional<engine::Vec2> UIItem_Shop::FindReward(int place) const {
+    const auto index = static_cast<std::size_t>(place);
+    if (!GetObject().ActiveInTree() || itemInfos_.empty()) return std::nullopt;
+    const auto& info = index < itemInfos_.size() ? itemInfos_[index] : itemInfos_.front();
+    return info ? std::optional(info->GetIconPos()) : std::nullopt;
+}
+
+void UIItem_Shop::SetButtonEnable(bool on) {
+    if (buttonPurchase_) buttonPurchase_->SetEnabled(on);
+}
+void UIItem_Shop::ShowTimer(bool on) {
+    if (timer_) timer_->SetActive(on);
+}
+
+void UIItem_Shop::OnClick() {
+    if (!shopData_) return;
+    const std::string_view popup = DataShop::GetShopDetailPopup(shopData_->Key);
+    if (popup.empty()) return base::Start(GetLife(), OnPurchaseButtonClicked());
+    engine::UIView::ShowByName(popup);
+}
+
+base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    co_await ShopManager::Instance->TryPurchase(*shopData_);
+}
+
+const base::MemberTable& UIItem_Shop::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItem_Shop>()
+                                               .Add("ButtonPurchase", &UIItem_Shop::buttonPurchase_)
+                                               .Add("ImageButton", &UIItem_Shop::imageButton_)
+                                               .Add("ImagePrice", &UIItem_Shop::imagePrice_)
+                                               .Add("TextPrice", &UIItem_Shop::textPrice_)
+                                               .Add("TextPriceSaled", &UIItem_Shop::textPriceSaled_)
+                                               .Add("TextName", &UIItem_Shop::textName_)
+                                               .Add("TextLeft", &UIItem_Shop::textLeft_)
+                                               .Add("TextTimer", &UIItem_Shop::textTimer_)
+                                               .Add("Timer", &UIItem_Shop::timer_)
+                                               .Add("RedDot", &UIItem_Shop::redDot_)
+                                               .AddArray("ItemInfos", &UIItem_Shop::itemInfos_)
+                                               .Add("SetButtonsOnStart", &UIItem_Shop::setButtonsOnStart_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_Shop)
+
+// --- Its kinds ------------------------------------------------------------------------------------------
+
+void UIItem_ShopInApp::SetView(const ShopBaseData& data) {
+    if (!ItemInfos().empty() && ItemInfos().front()) ItemInfos().front()->SetItemCountText(textCount_.Get());
+    const auto isListed = [&data](const char* list) {
+        const Shop_BaseRow* const row = GameTables::Get<Shop_BaseRow>(list);
+        return row && std::ranges::find(row->Var_1, data.Key) != row->Var_1.end();
+    };
+    if (best_) best_->SetActive(isListed("InApp_BestProduct"));
+    if (most_) most_->SetActive(isListed("InApp_MostProduct"));
+    UIItem_Shop::SetView(data);
+}
+const base::MemberTable& UIItem_ShopInApp::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItem_ShopInApp>()
+                                               .Add("TextCount", &UIItem_ShopInApp::textCount_)
+                                               .Add("Best", &UIItem_ShopInApp::best_)
+                                               .Add("Most", &UIItem_ShopInApp::most_)
+                                               .Inherit<UIItem_Shop>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_ShopInApp)
+
+void UIItem_ShopLimitedTime::SetView(const ShopBaseData& data) {
+    if (background_ && !backgrounds_.empty())
+        background_->SetColor(GameUtils::GetColorFromHtmlString(
+            backgrounds_[static_cast<std::size_t>(data.Index) % backgrounds_.size()]));
+    if (saleTag_) saleTag_->SetActive(data.DiscountedRate > 0);
+    if (textSale_)
+        textSale_->SetText(fmt::format("{}{}%", data.DiscountedRate <= 100 ? "-" : "+", data.DiscountedRate));
+    UIItem_Shop::SetView(data);
+}
+const base::MemberTable& UIItem_ShopLimitedTime::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItem_ShopLimitedTime>()
+                                               .Add("Background", &UIItem_ShopLimitedTime::background_)
+                                               .Add("SaleTag", &UIItem_ShopLimitedTime::saleTag_)
+                                               .Add("TextSale", &UIItem_ShopLimitedTime::textSale_)
+                                               .AddArray("Backgrounds", &UIItem_ShopLimitedTime::backgrounds_)
+                                               .Inherit<UIItem_Shop>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_ShopLimitedTime)
+
+}  // namespace QX

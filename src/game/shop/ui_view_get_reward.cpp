@@ -1,0 +1,64 @@
+#include "game/shop/ui_view_get_reward.h"
+
+#include "engine/ui/members.h"
+#include "game/data/data_currencies.h"
+#include "game/data/tables/data_item.h"
+#include "game/ui/hud/get_effect_manager.h"
+
+namespace QX {
+
+void UIViewGetReward::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { StartEffect(); });
+}
+void UIViewGetReward::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards) {
+    rewards_ = std::move(rewards);
+    for (std::size_t i = 0; i < slots_.size(); ++i) {
+        const bool isUsed = i < rewards_.size() && !rewards_[i].ItemKey.empty();
+        slots_[i]->GetObject().SetActive(isUsed);
+        if (isUsed) slots_[i]->SetItemInfo(rewards_[i].ItemKey, rewards_[i].Count);
+    }
+    Show(false);
+    base::Start(GetLife(), HideLater(++showing_));
+}
+
+base::Task<> UIViewGetReward::HideLater(int showing) {
+    constexpr double ShownSeconds = 1.5;
+    co_await base::Delay(ShownSeconds);
+    if (showing == showing_) StartEffect();
+}
+
+void UIViewGetReward::StartEffect() {
+    const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
+    for (std::size_t i = 0; i < rewards.size() && i < slots_.size() && GetEffectManager::Instance; ++i) {
+        const auto& [key, count] = rewards[i];
+        const engine::Vec2 from = slots_[i]->GetIconPos();
+        const ItemRow* item = nullptr;
+        if (key == "Coin")
+            GetEffectManager::Instance->Get("Shop/" + DataCurrencies::GetCoinShopIcon(count), from);
+        else if (key == "Diamond")
+            GetEffectManager::Instance->Get("Shop/" + DataCurrencies::GetDiamondShopIcon(count), from);
+        else if (key == "Energy")
+            GetEffectManager::Instance->Get(DataCurrencies::GetEnergyIcon(count), from);
+        else if (DataItem::GetDataByName(key, item))
+            GetEffectManager::Instance->Get(item->ItemType(), from);
+    }
+    Hide();
+}
+
+const base::MemberTable& UIViewGetReward::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewGetReward>()
+                                               .AddArray("Slots", &UIViewGetReward::slots_)
+                                               .Add("ButtonClose", &UIViewGetReward::buttonClose_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewGetReward)
+
+}  // namespace QX

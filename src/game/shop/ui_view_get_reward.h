@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/object.h"
+#include "game/shop/ui_item_shop.h"
+#include "game/ui/neighbours.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// Shows for a moment what the player was just given, then lets it fly to its counters. It grants nothing.
+class UIViewGetReward final : public UIViewBase {
+  public:
+    static inline UIViewGetReward* Instance = nullptr;
+
+    void SetView(std::vector<DataRewardsInfo> rewards);
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  private:
+    base::Task<> HideLater(int showing);
+    void StartEffect();
+
+    std::vector<engine::Ref<UIItemInfo_Shop>> slots_;
+    engine::Ref<engine::Button> buttonClose_;
+    std::vector<DataRewardsInfo> rewards_;
+    int showing_ = 0;  // counts them: a new one restarts the wait
+};
+
+}  // namespace QX
