@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/app.h"
+#include "game/community/friends/friend_actions.h"
+#include "game/community/friends/gift_track.h"
 #include "game/community/friends/interactions.h"
 #include "game/community/friends_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/ui/indicator.h"
 #include "game/util/game_time.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
@@ -27,17 +31,22 @@ struct FriendsTest : testing::Test {
         game.Server().TakeQuestions();
     }
 
-    static base::Task<> Fetch(base::Task<FriendsManager::Friends> task, std::vector<std::string>& names,
-                              bool& arrived) {
-        for (const ListedFriend& listed : co_await task) names.push_back(RecordOf(listed).Name);
-        arrived = true;
+    template <class T>
+    static base::Task<> Await(base::Task<T> task, std::optional<T>& answer) {
+        answer = co_await task;
     }
+    template <class T>
+    T Answer(base::Task<T> task) {
+        std::optional<T> answer;
+        base::Life life;
+        base::Start(life, Await(std::move(task), answer));
+        game.WaitFor("an answer", [&] { return answer.has_value(); });
+        return *answer;
+    }
+
     std::vector<std::string> Names(base::Task<FriendsManager::Friends> task) {
         std::vector<std::string> names;
-        bool arrived = false;
-        base::Life life;
-        base::Start(life, Fetch(std::move(task), names, arrived));
-        game.WaitFor("a list", [&] { return arrived; });
+        for (const ListedFriend& listed : Answer(std::move(task))) names.push_back(RecordOf(listed).Name);
         return names;
     }
 
@@ -90,6 +99,42 @@ TEST_F(FriendsTest, TheVillageComesByItself) {
     EXPECT_THAT(friends->Book().GetFakeFriends(FakeFriendStatus::Received), IsEmpty());
     fakes.SetStatus(-99, FakeFriendStatus::Friend);  // of a longer list
     EXPECT_EQ(friends->Book().Data().FakeFriendSaveDatas.Count(), 1);
+}
+
+// Whatever is asked, a server that fails changes nothing, and the next try does it.
+TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
+    base::Container& scene = game.App().CurrentScene()->Container();
+    FriendActions actions(*friends, scene.Resolve<IIndicator>());
+    Names(friends->GetMyPresentList());
+    FriendsDataLocal& data = friends->Book().Data();
+    const int gardener = game.Server().Player();
+    const int bryony = std::next(data.MyList.begin())->first, clover = data.ReceivedList.begin()->first;
+
+    game.Server().SetFault("*", GameServer::Fault::ResultFalse);
+    EXPECT_FALSE(Answer(actions.SendGift(bryony)));
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_FALSE(Answer(actions.Accept(clover)));
+    EXPECT_FALSE(Answer(actions.Remove(bryony)));
+    game.Server().SetFault("*", GameServer::Fault::None);
+    EXPECT_TRUE(Answer(actions.SendGift(bryony)));
+    EXPECT_FALSE(Answer(actions.SendGift(bryony)));
+    EXPECT_EQ(game.Server().GetAccount(bryony).gifts.size(), 1u);
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 1);
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_TRUE(Answer(actions.Accept(clover)));
+    EXPECT_THAT(game.Server().GetAccount(clover).friends, ElementsAre(gardener));
+    EXPECT_TRUE(Answer(actions.Remove(clover)));
+    EXPECT_EQ(data.MyList.Count(), 3);
+}
+
+TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
+    GiftTrack track(*UserData::Instance, game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+    const int energy = EnergyManager::Instance->Energy().Value();
+    track.Add(track.Need() + 1);
+    EXPECT_EQ(track.TryTake({}).size(), 1u);
+    EXPECT_TRUE(track.TryTake({}).empty());
+    EXPECT_EQ(track.Have(), 1);
+    EXPECT_EQ(EnergyManager::Instance->Energy().Value(), energy + 20);
 }
 
 TEST(Friends, FamiliarityGrowsWithTheGifts) {
