@@ -10,9 +10,10 @@ static base::Task<> Ask(HttpRequest question, base::Completion<std::string> answ
     std::string user;
     try {
         const HttpReply reply = co_await SendHttp(std::move(question));
-        const auto field =
-            reply.IsSuccess() ? base::JsonDocument(reply.Body).Root().Find("user") : std::nullopt;
-        if (field) user = field->AsText();
+        if (reply.IsSuccess()) {
+            const base::JsonDocument document(reply.Body);  // its values live as long as it does
+            if (const auto field = document.Root().Find("user")) user = field->AsText();
+        }
     } catch (const base::JsonError&) {
         base::LogException("Reading who signed in");
     }
