@@ -61,6 +61,7 @@ base::Task<bool> UIViewShopItemPopup::Buy(UIItem_Shop& item) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
     if (!item.GetShopData() || !co_await ShopManager::Instance->TryPurchase(*item.GetShopData()))
         co_return false;
+    item.EarnEventPoints();
     item.SetButtonEnable(false);
     Hide();
     co_return true;
@@ -82,6 +83,11 @@ const base::MemberTable& UIViewShopItemPopup::Members() {
 }
 ENGINE_COMPONENT(UIViewShopItemPopup)
 ENGINE_COMPONENT(UIViewBuyEnergyBooster)
+
+void UIViewBuyEventBoard::OnStartShow() {
+    DataShop::UpdateDay("Energy", true);
+    UIViewShopItemPopup::OnStartShow();
+}
 ENGINE_COMPONENT(UIViewBuyEventBoard)
 
 // --- UIViewBuyEnergy ------------------------------------------------------------------------------------
