@@ -111,7 +111,9 @@ Json GameServer::Recommend(const Json& question) {
 }
 
 Json GameServer::AskFriend(const Json& question) {
-    Add(accounts_.at(question.at("f_uid")).askedBy, Asking(question).uid);
+    Account& other = accounts_.at(question.at("f_uid"));
+    if (other.refusal) return {{"result", false}, {"code", other.refusal}};
+    Add(other.askedBy, Asking(question).uid);
     return {{"code", 0}};
 }
 

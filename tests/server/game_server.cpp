@@ -68,12 +68,13 @@ void GameServer::SetSave(int uid, const std::string& document) {
     accounts_.at(uid).save = document;
 }
 
-int GameServer::AddMail(int uid, const std::string& subject, const Json& rewards) {
+int GameServer::AddMail(int uid, const Json& fields) {
     const std::lock_guard guard(lock_);
     const int id = ++lastId_;
-    accounts_.at(uid).mails[id] = {{"umid", id},         {"sender", 1},          {"expire_date", 0},
-                                   {"message_type", 1},  {"isRead", 0},          {"mid", id},
-                                   {"subject", subject}, {"message", "<p></p>"}, {"rewardInfo", rewards}};
+    Json& mail = accounts_.at(uid).mails[id];
+    mail = {{"umid", id}, {"sender", 1}, {"expire_date", 0}, {"message_type", 1},
+            {"isRead", 0}, {"mid", id},  {"subject", ""},    {"message", ""}};
+    mail.update(fields);
     return id;
 }
 

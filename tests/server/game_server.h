@@ -35,6 +35,7 @@ class GameServer {
         std::map<int, Json> gifts;  // by id
         std::map<int, Json> mails;
         Json purchases = Json::array();
+        int refusal = 0;  // the code with which it answers whoever wants to be its friend
     };
 
     explicit GameServer(int port = 0);
@@ -55,7 +56,11 @@ class GameServer {
     int Player() const { return player_; }
     Account GetAccount(int uid);
     void SetSave(int uid, const std::string& document);
-    int AddMail(int uid, const std::string& subject, const Json& rewards);
+    int AddMail(int uid, const std::string& subject, const Json& rewards) {
+        return AddMail(uid, {{"subject", subject}, {"rewardInfo", rewards}});
+    }
+    int AddMail(int uid, const Json& fields);
+    void FillVillage();  // letters, friends, requests and gifts for the first player
 
   private:
     using Answer = Json (GameServer::*)(const Json& question);

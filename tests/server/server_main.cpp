@@ -10,7 +10,8 @@ int main() {
     sigaddset(&ending, SIGTERM);
     sigaddset(&ending, SIGINT);
     pthread_sigmask(SIG_BLOCK, &ending, nullptr);
-    const GameServer server;
+    GameServer server;
+    server.FillVillage();
     std::cout << server.Address() << std::endl;
     int signal = 0;
     sigwait(&ending, &signal);

@@ -20,7 +20,25 @@ print objects QuestMark
 expect QuestMark
 print save /DialogueData/CompletedOneTime
 expect [
-# A tap finishes the line, the next one goes on.
-tap Touch
+# The wish has a story, in which he answers.
+tap Skip
+advance 1
+tap UIItem_Dialogue
+advance 2
 tap Touch
 advance 1
+tap Skip
+advance 3
+# Granted, it has another one, and what he answers there brings an errand. The game ends in the middle of it.
+tap QuestMark
+advance 1
+tap Complete
+advance 3
+print save /MapData/MapSaveDatas/FrontGate/ChangeableObjDatas
+expect {}
+print objects FullDialogue/Default/Text
+expect Text
+restart
+grounds
+print save /Quest/Opened
+expect 5001

@@ -1,8 +1,10 @@
 # A customer wishes for something; what lies ready is handed over with one tap, and the next one comes.
+save saves/first_board.json
 clock 2026-03-02T10:00:00
 advance 3
 tap BoardButton
 advance 3.2
+picture lesson_merge.png
 print objects HandMerge
 expect Hands/HandMerge
 print objects TutorialDialog/Content/Text
@@ -11,6 +13,7 @@ play until GardenTool_02
 advance 3
 print objects HandClick
 expect Hands/HandClick
+picture lesson_wish.png
 tap Customer_1000
 advance 1.5
 print save /Gold

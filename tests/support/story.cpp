@@ -69,7 +69,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
-        {"server", {"on | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
+        {"server", {"on | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
@@ -168,6 +168,8 @@ void Story::Server(const std::vector<std::string>& words) {
         server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
     else if (what == "signin")
         server.SetSignIn(words.size() > 1 ? words[1] : "");
+    else if (what == "village")
+        server.FillVillage();
     else if (what != "on")
         throw DriverFailure("the server does not know '" + what + "' with these words");
 }

@@ -3,6 +3,7 @@
 #include "game/services/notifications/local_notification_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/community/friends_manager.h"
+#include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
@@ -53,7 +54,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<LocalNotificationManager>()
         .Needs<UserData, SceneDisposable, EnergyManager, IShop>()
         .AtOnce();
-    scene.Single<MailBoxManager>();
+    scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
+    scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager>();
     scene.Single<FriendsManager>();
     scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();

@@ -14,25 +14,22 @@ engine::Camera2D* CameraManager::Main() {
     return OutGame::Exist() ? &OutGame::Instance->cameraManager->Camera() : nullptr;
 }
 
-// How much higher than the authored area the window shows the grounds: as much as it does for the screens.
-static float WindowShape() {
-    const engine::Vec2 window = engine::Camera2D::WindowPixels();
-    const engine::Vec2 area = engine::Canvas::Reference;
-    return window.x > 0 ? std::max(1.0f, window.y / window.x * area.x / area.y) : 1;
-}
-
 void CameraManager::Construct(base::Container&) {
     baseSmoothness_ = mapCamera_->Smoothness();
+    authoredSize_ = defaultCameraValue_ = Camera().HalfHeight();
     FitWindow();
-    defaultCameraValue_ = Camera().HalfHeight();
 }
 
+// At least as much of the grounds is seen as the screens are made for, but nothing beyond their edges.
 void CameraManager::FitWindow() {
-    const float shape = WindowShape(), change = shape / shape_;
-    if (change == 1) return;
-    shape_ = shape;
-    defaultCameraValue_ *= change;
-    Camera().SetHalfHeight(Camera().HalfHeight() * change);
+    const engine::Vec2 window = engine::Camera2D::WindowPixels(), area = engine::Canvas::Reference;
+    if (window == window_ || window.x <= 0) return;
+    window_ = window;
+    const float zoom = Camera().HalfHeight() / defaultCameraValue_;
+    const float size = authoredSize_ * std::max(1.0f, window.y / window.x * area.x / area.y);
+    mapCamera_->Zoom(size - Camera().HalfHeight());
+    defaultCameraValue_ = Camera().HalfHeight();
+    mapCamera_->Zoom(defaultCameraValue_ * (zoom - 1));
     if (auto* fingers = mapCamera_->GetObject().Get<PanAndZoom_Extension>())
         fingers->SetStartingSize(defaultCameraValue_);
 }

@@ -46,7 +46,8 @@ class CameraManager final : public engine::Component {
     engine::Ref<engine::CameraRig> mapCamera_;
     engine::Ref<engine::Letterbox> cameraLetterbox_;
     float moveSmoothness_ = 1.5f, moveDuration_ = 0.75f;
-    float defaultCameraValue_ = 960, shape_ = 1;
+    float authoredSize_ = 960, defaultCameraValue_ = 960;
+    engine::Vec2 window_;
     engine::Tween smoothnessTweener_, letterBoxTweener_;
     engine::Vec2 baseSmoothness_;
     std::set<std::string> panStack_;

@@ -1,5 +1,6 @@
 #include "game/util/loc_format.h"
 
+#include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
 #include <cmath>
@@ -11,6 +12,42 @@
 #include "game/util/localization.h"
 
 namespace QX {
+
+// Orders of writing that would go on into the text around it.
+static bool IsDirectionOrder(UChar32 letter) {
+    return (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2066 && letter <= 0x2069);
+}
+
+static icu::UnicodeString Harmless(std::string_view text, bool withLines) {
+    constexpr UChar32 wordJoiner = 0x2060;  // unseen; "<b>" is no tag with it
+    const auto source =
+        icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int>(text.size())));
+    icu::UnicodeString result;
+    for (int32_t at = 0; at < source.length(); at = source.moveIndex32(at, 1)) {
+        const UChar32 letter = source.char32At(at);
+        const bool isLine = letter == '\n' || letter == 0x2028 || letter == 0x2029;
+        if (isLine) result.append(withLines ? UChar32{'\n'} : UChar32{' '});
+        if (isLine || u_iscntrl(letter) || IsDirectionOrder(letter)) continue;
+        result.append(letter);
+        if (letter == '<') result.append(wordJoiner);
+    }
+    return result;
+}
+
+std::string GameUtils::ForeignText(std::string_view text) {
+    std::string result;
+    return Harmless(text, true).toUTF8String(result);
+}
+
+std::string GameUtils::ForeignName(std::string_view name, int most) {
+    icu::UnicodeString text = Harmless(name, false).trim();
+    if (text.countChar32() > most) {
+        text.truncate(text.moveIndex32(0, most));
+        text.append(UChar32{0x2026});
+    }
+    std::string result;
+    return text.toUTF8String(result);
+}
 
 std::string GameUtils::LocFormat(std::string_view key, const std::vector<base::FormatValue>& values) {
     const ILocalization* localization = ILocalization::Instance();

@@ -65,15 +65,18 @@ TEST_F(CameraTest, TheZoomHasItsLimitsAndEndsAtTheUsualSize) {
     EXPECT_NEAR(Manager().Camera().HalfHeight(), usual, 1);
 }
 
-// Wider or longer windows show more of the grounds, never less than the screens are made for.
+// A long window shows more of the grounds than the screens are made for, a wide one nothing beyond their
+// edges.
 TEST_F(CameraTest, TheWindowsShapeDecidesHowMuchIsSeen) {
-    for (const Vec2 window : {Vec2{540, 960}, Vec2{480, 1040}, Vec2{1280, 720}}) {
-        engine::Camera2D::SetWindow(window);
-        game.Advance(0.1);
-        const Vec2 seen = Manager().Camera().View().Size();
-        EXPECT_GE(seen.x, 1079);
-        EXPECT_GE(seen.y, 1919);
-    }
+    const auto seenIn = [this](int width, int height) {
+        game.SetWindow(width, height);
+        game.EnterGrounds();
+        return Manager().Camera().View().Size();
+    };
+    EXPECT_NEAR(seenIn(540, 960).y, 1920, 1);
+    EXPECT_NEAR(seenIn(480, 1040).x, 1080, 1);
+    const float seen = seenIn(1280, 720).x;
+    EXPECT_NEAR(seen, game.Need("OutGame/Ground").Need<engine::SpriteRenderer>().WorldBounds().width, 1);
 }
 
 }  // namespace

@@ -1,21 +1,47 @@
 #pragma once
 
-#include <utility>
+#include <optional>
+#include <set>
 #include <vector>
 
-#include "game/server/replies.h"
+#include "base/reactive.h"
+#include "base/task.h"
+#include "game/community/mailbox/data_mail_box.h"
 
 namespace QX {
 
-// The player's mails, as the last login brought them.
+struct UserData;
+
+// The player's mails. The list is the last login's and outlives the game scene; what was claimed is
+// remembered in the player's document too.
 class MailBoxManager final {
   public:
-    static inline std::vector<RecvLogin::MessageInfo> MailDatas;
+    MailBoxManager(UserData& userData, const GiftGiver& giver);
 
-    static void SetMailList(List<RecvLogin::MessageInfo> mails) {
-        MailDatas = std::move(mails).value_or(std::vector<RecvLogin::MessageInfo>());
-    }
-    static void CleanUp() { MailDatas.clear(); }
+    static inline std::vector<DataMailBox> MailDatas;
+    static inline base::ReactiveProperty<int> MailCount;  // those that can be claimed, as of the last change
+
+    static inline bool IsFromServer = false;  // someone logged in since the program started
+
+    static void SetMailList(const List<RecvLogin::MessageInfo>& mails);
+    static void SetMail(const DataMailBox& mail);  // in place of the one with its id
+    static void AddUpdateData();                   // the greeting
+    static void AddDummyData();                    // samples for development
+    static void CleanUp();
+
+    // Takes what lies in the letter, once, and saves. Without an answer of the server the player is told, and
+    // the letter stays. The gifts it gave, which may differ from those that were announced; nothing when it
+    // failed.
+    base::Task<std::optional<std::vector<Gift>>> Claim(DataMailBox mail, engine::Vec2 from);
+    bool IsClaiming(int uniqueID) const { return claiming_.contains(uniqueID); }
+
+  private:
+    static void Count();
+    base::Task<bool> AskServer(DataMailBox& mail);
+
+    UserData& userData_;
+    const GiftGiver& giver_;
+    std::set<int> claiming_;
 };
 
 }  // namespace QX

@@ -19,7 +19,15 @@ struct SimpleMail {
 struct MailDataLocal {
     bool FirstMail = false;  // the greeting was read
     std::vector<SimpleMail> Mid;
+    // Letters whose gifts were asked for and did not come yet, by their ids at the server. It may have given
+    // them away all the same, and its answer got lost.
+    std::vector<int> Asked;
     base::UnknownMembers Unknown;
+
+    bool ContainsMid(int id) const;
+    void AddMid(int id, std::int64_t expiredDateTicks);  // and forgets those that are past their time
+    bool IsAsked(int id) const;
+    void SetAsked(int id, bool asked);
 
     static const base::MemberTable& Members();
 };

@@ -54,15 +54,17 @@ void MapMark::Raise(engine::Object& target, float height) {
 // ---- Taps
 
 void MapMark::OnShapePress(engine::Vec2 pixels) {
-    if (!std::exchange(onClick_, true)) onClickPos_ = pixels;
+    onClick_ = true;
+    onClickPos_ = pixels;
 }
 void MapMark::OnShapeHold(engine::Vec2) {
     if (onClick_ && IInteractionObj::HasMoved(onClickPos_)) onClick_ = false;
 }
+// Also a tap that a story above it takes ends here: else the next one would be lost.
 void MapMark::OnShapeRelease(engine::Vec2) {
-    if (CheckCantClick()) return;
-    if (IInteractionObj::IsMapFree() && !HandOver()) OnClicked();
+    const bool isTap = !CheckCantClick();
     onClick_ = false;
+    if (isTap && IInteractionObj::IsMapFree() && !HandOver()) OnClicked();
 }
 
 // To one behind it whose time has come.

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/draw/math.h"
+#include "engine/draw/sprite.h"
+#include "game/data/enums/item_type.h"
+
+namespace QX {
+
+struct ILobbyEventManager;
+struct IShop;
+
+// One part of what a letter or a friend's present holds. Currencies go by two names: "Coins" in letters,
+// "Coin" in tables; everything else is the key of an offer of the shop, which then gives all that it holds,
+// or an item.
+struct Gift {
+    std::string Key;
+    std::int64_t Count = 0;
+
+    bool IsKnown() const;
+    bool IsMoney() const;  // coins or diamonds
+    const engine::Sprite* Icon() const;
+
+    // Only shows it: from there to where it now is.
+    void Fly(engine::Vec2 from) const;
+};
+
+class GiftGiver final {
+  public:
+    GiftGiver(IShop& shop, ILobbyEventManager& lobbyEvent) : shop_(shop), lobbyEvent_(lobbyEvent) {}
+
+    // An unknown key is told to the log and gives nothing. `from` is where the player took it.
+    void Grant(const Gift& gift, engine::Vec2 from) const;
+
+  private:
+    void GrantItems(ItemType item, std::int64_t count, engine::Vec2 from) const;
+
+    IShop& shop_;
+    ILobbyEventManager& lobbyEvent_;
+};
+
+}  // namespace QX

@@ -1,0 +1,116 @@
+#include "game/community/mailbox/mail_box_manager.h"
+
+#include <algorithm>
+
+#include "game/data/save/user_data.h"
+#include "game/server/net_manager.h"
+#include "game/server/requests.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+static void RemoveGreeting() {
+    std::erase_if(MailBoxManager::MailDatas,
+                  [](const DataMailBox& mail) { return mail.DummyType == DummyType::Firstmail; });
+}
+
+MailBoxManager::MailBoxManager(UserData& userData, const GiftGiver& giver)
+    : userData_(userData), giver_(giver) {
+    const MailDataLocal& known = userData.MailDataLocal;
+    RemoveGreeting();  // of the scene before, after which nobody logged in
+    for (DataMailBox& mail : MailDatas) {
+        mail.IsPaidOut = mail.IsReceived && known.IsAsked(mail.UniqueID);
+        mail.IsReceived = known.ContainsMid(mail.UniqueServerID) || (mail.IsReceived && !mail.IsPaidOut);
+    }
+    Count();
+}
+
+// --- The list -------------------------------------------------------------------------------------------
+
+void MailBoxManager::SetMailList(const List<RecvLogin::MessageInfo>& mails) {
+    MailDatas.clear();
+    IsFromServer = true;
+    if (!mails) return GameUtils::Error("로그인 메일 데이터 로드 에러");
+    for (const RecvLogin::MessageInfo& mail : *mails) MailDatas.emplace_back(mail);
+    Count();
+}
+
+void MailBoxManager::SetMail(const DataMailBox& mail) {
+    const auto listed = std::ranges::find(MailDatas, mail.UniqueID, &DataMailBox::UniqueID);
+    if (listed != MailDatas.end()) *listed = mail;
+    Count();
+}
+
+void MailBoxManager::AddUpdateData() {
+    RemoveGreeting();
+    RecvLogin::DummyMessageInfo greeting;
+    greeting.SetUpdateData();
+    MailDatas.emplace_back(greeting).DummyType = DummyType::Firstmail;
+    Count();
+}
+
+void MailBoxManager::AddDummyData() {
+    using Sample = RecvLogin::DummyMessageInfo;
+    for (const auto fill :
+         {&Sample::SetDummyData, &Sample::SetDummyData2, &Sample::SetDummyData3, &Sample::SetDummyData4}) {
+        Sample sample;
+        (sample.*fill)();
+        MailDatas.emplace_back(sample);
+    }
+}
+
+void MailBoxManager::CleanUp() {
+    MailDatas.clear();
+    IsFromServer = false;
+    MailCount.SetValue(0);
+}
+
+void MailBoxManager::Count() {
+    MailCount.SetValue(static_cast<int>(std::ranges::count_if(MailDatas, &DataMailBox::IsWaiting)));
+}
+
+// --- Claiming -------------------------------------------------------------------------------------------
+
+static void SaveAtOnce() {
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+}
+
+// The server gives each letter away once. That it was asked is written down first, so that an answer that got
+// lost can be made good after the next login.
+base::Task<bool> MailBoxManager::AskServer(DataMailBox& mail) {
+    MailDataLocal& known = userData_.MailDataLocal;
+    known.SetAsked(mail.UniqueID, true);
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    const auto reply = co_await NetManager::AsyncPost<RecvTryGetMail>(ReqTryGetMail(mail.UniqueID));
+    if (!reply.result || !reply.data) co_return false;
+    mail.SetRewardInfos(reply.data->rewardInfo);
+    co_return true;
+}
+
+base::Task<std::optional<std::vector<Gift>>> MailBoxManager::Claim(DataMailBox mail, engine::Vec2 from) {
+    if (!claiming_.insert(mail.UniqueID).second) co_return std::nullopt;
+    const base::Subscription end([this, id = mail.UniqueID] { claiming_.erase(id); });
+
+    MailDataLocal& known = userData_.MailDataLocal;
+    if (mail.DummyType == DummyType::Firstmail) known.FirstMail = true;
+    if (mail.DummyType == DummyType::Normal) {
+        const bool isGiven = mail.IsPaidOut || co_await AskServer(mail);
+        if (!isGiven) {
+            UIViewDialog::Instance->DialogForget("MailBox_NetworkFailDescription", "UINameKey_MailBox");
+            co_return std::nullopt;
+        }
+        known.SetAsked(mail.UniqueID, false);
+        known.AddMid(mail.UniqueServerID, mail.ExpiredDateTicks);
+    }
+    mail.IsReceived = true;
+    SetMail(mail);
+    for (const Gift& gift : mail.Gifts) giver_.Grant(gift, from);
+    SaveAtOnce();
+    co_return mail.Gifts;
+}
+
+}  // namespace QX

@@ -1,0 +1,130 @@
+#include "game/community/mailbox/ui_view_detailed_mail.h"
+
+#include "engine/ui/members.h"
+#include "game/boardview/play_sfx.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/ui_view_mail_box.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+// --- UIItem_DetailedMail --------------------------------------------------------------------------------
+
+void UIItem_DetailedMail::SetView(const Gift& gift) {
+    gift_ = gift;
+    Img_Item->SetSprite(gift.Icon());
+    Text_Count->SetText("x" + std::to_string(gift.Count));
+    Img_Item->GetObject().SetActive(true);
+    Text_Count->GetObject().SetActive(true);
+}
+
+void UIItem_DetailedMail::GetEffect() {
+    gift_.Fly(Img_Item->GetTransform().WorldPosition());
+    Img_Item->GetObject().SetActive(false);
+    Text_Count->GetObject().SetActive(false);
+}
+
+const base::MemberTable& UIItem_DetailedMail::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItem_DetailedMail>()
+                                               .Add("Icon", &UIItem_DetailedMail::Img_Item)
+                                               .Add("TextCount", &UIItem_DetailedMail::Text_Count)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_DetailedMail)
+
+// --- UIViewDetailedMail ---------------------------------------------------------------------------------
+
+void UIViewDetailedMail::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    manager_ = &scene.Resolve<MailBoxManager>();
+    giver_ = &scene.Resolve<GiftGiver>();
+    Subscriptions() += Btn_Click->Clicks().Subscribe([this](base::Unit) { OnGetButtonClicked(); });
+}
+void UIViewDetailedMail::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewDetailedMail::SetView(const DataMailBox& mail) {
+    SetBackButton(true);
+    _fromMailBox = true;
+    _data = mail;
+    Text_Title->SetText(GameUtils::ForeignName(mail.Title, 80));
+    Text_Description->SetText(GameUtils::ForeignText(mail.Message));
+    GameUtils::LocFormat(*Text_Button, "Popup_btn_thankyou");
+    SetItems();
+}
+
+void UIViewDetailedMail::SetView(std::string_view titleTerm, std::string_view descriptionTerm,
+                                 std::string_view buttonTerm,
+                                 const std::vector<std::pair<std::string, int>>& rewards) {
+    SetBackButton(false);
+    _fromMailBox = false;
+    _data = DataMailBox();
+    _data.SetRewardInfos(rewards);
+    GameUtils::LocFormat(*Text_Title, titleTerm);
+    GameUtils::LocFormat(*Text_Description, descriptionTerm);
+    GameUtils::LocFormat(*Text_Button, buttonTerm);
+    SetItems();
+}
+
+void UIViewDetailedMail::SetItems() {
+    std::erase_if(_data.Gifts, [](const Gift& gift) { return !gift.IsKnown(); });
+    buttonClose_->SetActive(UseBackButton());
+    for (std::size_t i = 0; i < uiItem_DetailedMails.size(); ++i) {
+        UIItem_DetailedMail& slot = *uiItem_DetailedMails[i];
+        slot.GetObject().SetActive(i < _data.Gifts.size());
+        if (i < _data.Gifts.size()) slot.SetView(_data.Gifts[i]);
+    }
+    if (BG) BG->SetActive(!_data.CheckHasItem());
+    if (BG_Items) BG_Items->SetActive(_data.CheckHasItem());
+    Panel_Items->SetActive(_data.CheckHasItem());
+    Show(false);
+}
+
+void UIViewDetailedMail::OnGetButtonClicked() {
+    PlaySfx(SFX::qx_common_click);
+    if (_data.IsReceived || manager_->IsClaiming(_data.UniqueID)) return Hide(false);
+    if (_fromMailBox) return base::Start(GetLife(), Claim(_data));
+    _data.IsReceived = true;
+    for (const Gift& gift : _data.Gifts) giver_->Grant(gift, Btn_Click->GetTransform().WorldPosition());
+    TakeAll();
+}
+
+// Meanwhile the player may have gone on to another letter.
+base::Task<> UIViewDetailedMail::Claim(DataMailBox mail) {
+    const int id = mail.UniqueID;
+    const auto gifts = co_await manager_->Claim(std::move(mail), Btn_Click->GetTransform().WorldPosition());
+    if (!gifts) co_return;
+    if (UIViewMailBox::Instance) UIViewMailBox::Instance->ReloadData();
+    if (!_fromMailBox || _data.UniqueID != id) co_return;
+    _data.IsReceived = true;
+    if (IsShown()) TakeAll();
+}
+
+void UIViewDetailedMail::TakeAll() {
+    for (const auto& slot : uiItem_DetailedMails)
+        if (slot->GetObject().ActiveSelf()) slot->GetEffect();
+    Hide(false);
+}
+
+const base::MemberTable& UIViewDetailedMail::Members() {
+    using Self = UIViewDetailedMail;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Button", &Self::Btn_Click)
+                                               .Add("TextTitle", &Self::Text_Title)
+                                               .Add("TextDescription", &Self::Text_Description)
+                                               .Add("TextButton", &Self::Text_Button)
+                                               .Add("Background", &Self::BG)
+                                               .Add("BackgroundGifts", &Self::BG_Items)
+                                               .Add("Gifts", &Self::Panel_Items)
+                                               .Add("ButtonClose", &Self::buttonClose_)
+                                               .Add("Slots", &Self::uiItem_DetailedMails)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewDetailedMail)
+
+}  // namespace QX

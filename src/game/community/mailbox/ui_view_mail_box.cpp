@@ -1,0 +1,181 @@
+#include "game/community/mailbox/ui_view_mail_box.h"
+
+#include <algorithm>
+
+#include "engine/ui/members.h"
+#include "game/boardview/play_sfx.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/ui_view_detailed_mail.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/util/game_time.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+// --- UIItem_MailBox -------------------------------------------------------------------------------------
+
+void UIItem_MailBox::Construct(base::Container&) {
+    Subscriptions() += Btn_TryGet->Clicks().Subscribe([this](base::Unit) {
+        const engine::Image& picture = Img_Mail ? *Img_Mail : *Img_DefaultMail;
+        uiViewMailBox_->TryGet(data_, Btn_TryGet->GetTransform().WorldPosition(),
+                               picture.GetTransform().WorldPosition());
+    });
+}
+
+void UIItem_MailBox::SetView(UIViewMailBox& view, const DataMailBox& mail) {
+    uiViewMailBox_ = &view;
+    data_ = mail;
+    Text_MailTitle->SetText(GameUtils::ForeignName(mail.Title, 80));
+    SetItemInfos();
+    SetDurations();
+}
+
+void UIItem_MailBox::SetItemInfos() {
+    const Gift* const first = data_.CheckHasItem() ? &data_.Gifts.front() : nullptr;
+    const bool isSealed = data_.MailType == MailType::DetailedItem;  // it shows nothing of what lies in it
+    if (Text_ItemCount) {
+        Text_ItemCount->GetObject().SetActive(first && first->Count > 1 && !isSealed);
+        if (first) Text_ItemCount->SetText("x" + std::to_string(first->Count));
+    }
+    if (isSealed) return;
+    const bool isMoney = first && first->IsMoney();
+    Img_DefaultMail->GetObject().SetActive(!first);
+    Img_ShopMail->GetObject().SetActive(isMoney);
+    Img_Mail->GetObject().SetActive(first && !isMoney);
+    if (first) (isMoney ? *Img_ShopMail : *Img_Mail).SetSprite(first->Icon());
+}
+
+void UIItem_MailBox::SetDurations() {
+    durationTimer_.End();
+    if (!Text_Duration) return;
+    Text_Duration->GetObject().SetActive(data_.ExpiredDateTicks != 0);
+    if (data_.ExpiredDateTicks == 0) return;
+    const base::TimeSpan left(data_.ExpiredDateTicks - GameUtils::GetGameTime().Ticks());
+    const int seconds = static_cast<int>(left.TotalSeconds()) + 1;  // the last one counts, too
+    ShowTimeLeft(seconds);
+    if (seconds < 1) return;
+    durationTimer_ = GameUtils::createCountDownObservable(seconds).Subscribe(
+        [this](float value) { ShowTimeLeft(static_cast<int>(value)); },
+        [this] { uiViewMailBox_->ReloadData(); });
+}
+
+void UIItem_MailBox::ShowTimeLeft(int seconds) {
+    const auto count = static_cast<float>(seconds);
+    Text_Duration->SetText(seconds < 60 ? GameUtils::GetDuration_Sec(count)
+                                        : GameUtils::GetTwoDuration_Min(static_cast<float>(seconds / 60)));
+}
+
+const base::MemberTable& UIItem_MailBox::Members() {
+    using Self = UIItem_MailBox;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("ImageGift", &Self::Img_Mail)
+                                               .Add("ImageMoney", &Self::Img_ShopMail)
+                                               .Add("ImageLetter", &Self::Img_DefaultMail)
+                                               .Add("TextTitle", &Self::Text_MailTitle)
+                                               .Add("TextDuration", &Self::Text_Duration)
+                                               .Add("TextCount", &Self::Text_ItemCount)
+                                               .Add("Button", &Self::Btn_TryGet)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_MailBox)
+
+// --- UIViewMailBox --------------------------------------------------------------------------------------
+
+void UIViewMailBox::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    manager_ = &scene.Resolve<MailBoxManager>();
+    if (!scene.Resolve<UserData>().MailDataLocal.FirstMail) MailBoxManager::AddUpdateData();
+    _scroller->SetSource(this);
+}
+void UIViewMailBox::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewMailBox::OnStartShow() {
+    UIViewBase::OnStartShow();
+    const base::DateTime now = GameUtils::GetGameTime();
+    // A clock that was set back must not keep the list as it is.
+    if (now >= ReloadCooltime && now - ReloadCooltime < base::TimeSpan::FromSeconds(reloadCooltime_Sec))
+        return;
+    ReloadCooltime = now;
+    ReloadData();
+}
+
+void UIViewMailBox::ReloadData() {
+    _datas.clear();
+    std::ranges::copy_if(MailBoxManager::MailDatas, std::back_inserter(_datas), &DataMailBox::IsWaiting);
+    std::ranges::stable_sort(_datas, {}, &DataMailBox::GetOrder);
+    SetText();
+    _scroller->ReloadData();
+    Obj_NonMail->SetActive(_datas.empty());
+    GameUtils::LocFormat(*Text_NonMail,
+                         MailBoxManager::IsFromServer ? "MailBox_Empty" : "MailBox_Unconnected");
+}
+
+void UIViewMailBox::SetText() {
+    Text_MailDescription->SetText("[" + std::to_string(_datas.size()) + "/" + std::to_string(maxMailCount) +
+                                  "] " + GameUtils::LocFormat("MailBox_PeriodDescription"));
+}
+
+engine::ListCell* UIViewMailBox::GetCellView(engine::ListView& list, int index) {
+    const DataMailBox& mail = _datas[static_cast<std::size_t>(index)];
+    const bool isMain = mail.MailType == MailType::DetailedItem;
+    auto* const row = dynamic_cast<UIItem_MailBox*>(list.GetCell(isMain ? *mainRowTemplate_ : *rowTemplate_));
+    if (row) row->SetView(*this, mail);
+    return row;
+}
+
+void UIViewMailBox::TryGet(const DataMailBox& mail, engine::Vec2 button, engine::Vec2 picture) {
+    PlaySfx(SFX::qx_common_click);
+    if (mail.MailType == MailType::DetailedItem) return UIViewDetailedMail::Instance->SetView(mail);
+    const auto& all = MailBoxManager::MailDatas;
+    const auto listed = std::ranges::find(all, mail.UniqueID, &DataMailBox::UniqueID);
+    if (listed != all.end() && listed->IsReceived) {
+        UIViewDialog::Instance->DialogForget("MailBox_AlreadyReceived_desc", "UINameKey_MailBox");
+        return ReloadData();
+    }
+    if (!manager_->IsClaiming(mail.UniqueID)) base::Start(GetLife(), Claim(mail, button, picture));
+}
+
+base::Task<> UIViewMailBox::Claim(DataMailBox mail, engine::Vec2 button, engine::Vec2 picture) {
+    const auto gifts = co_await manager_->Claim(std::move(mail), button);
+    if (!gifts) co_return;
+    if (!gifts->empty()) gifts->front().Fly(picture);
+    ReloadData();
+}
+
+const base::MemberTable& UIViewMailBox::Members() {
+    using Self = UIViewMailBox;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("RowTemplate", &Self::rowTemplate_)
+                                               .Add("MainRowTemplate", &Self::mainRowTemplate_)
+                                               .Add("Scroller", &Self::_scroller)
+                                               .Add("TextDescription", &Self::Text_MailDescription)
+                                               .Add("NoMail", &Self::Obj_NonMail)
+                                               .Add("TextNoMail", &Self::Text_NonMail)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewMailBox)
+
+// --- RedDotMailBox --------------------------------------------------------------------------------------
+
+void RedDotMailBox::Construct(base::Container&) {
+    Subscriptions() += MailBoxManager::MailCount.Subscribe([this](int count) {
+        if (_textCount) _textCount->SetText(std::to_string(count));
+        GetObject().SetActive(count > 0);
+    });
+}
+
+const base::MemberTable& RedDotMailBox::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<RedDotMailBox>().Add("TextCount", &RedDotMailBox::_textCount).Table();
+    return table;
+}
+ENGINE_COMPONENT(RedDotMailBox)
+
+}  // namespace QX
