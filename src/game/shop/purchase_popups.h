@@ -57,6 +57,8 @@ class UIViewBuyEnergy final : public UIViewShopItemPopup {
 
   private:
     engine::Ref<UIItem_Shop> shopItem_, shopItemAds_, shopBannerItem_;
+    engine::Ref<engine::Object> panel_;
+    engine::Vec2 panelSize_;  // with room for the booster
     IContentPossible* possible_ = nullptr;
     bool isShowedAdsEnergy_ = false;
     AdsButtonType adsButtonType_ = AdsButtonType::Cancel;
