@@ -194,6 +194,7 @@ TEST_F(ShopTest, AnEventThatEndedSellsNothingMore) {
     const auto drawn =
         std::ranges::find_if(shown, [](const auto& data) { return data.Has(SaleType::FlashSale); });
     ASSERT_NE(drawn, shown.end());
+    EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::LemonTree).End, User().EventDataLocal.EndTime.Value());
     EXPECT_EQ(*Buy(*drawn), 1);
     EXPECT_EQ(User().Board(MergeBoardIdent::LemonTree)->Stack.Count(), 1);
     const int gold = User().Gold.Value(), jewels = User().Jewel.Value();
