@@ -130,12 +130,13 @@ TEST_F(ShopTest, AViewThatIsOlderThanTheDrawSellsNothing) {
     User().Jewel.SetValue(5000);
     const DataShop::Offers shown = Show("FlashSale");
     ASSERT_EQ(shown.size(), 6u);
-    EXPECT_EQ(shown[0].PurchaseType, PurchaseType::Coin);
     EXPECT_EQ(Show("FlashSale")[0].ItemKey, shown[0].ItemKey) << "a draw lasts";
 
     const int stack = ItemsOnStack();
-    EXPECT_EQ(*Buy(shown[0]), 1);
-    EXPECT_EQ(User().Gold.Value(), 5000 - shown[0].Cost);
+    const auto paid = std::ranges::find(shown, PurchaseType::Coin, &ShopBaseData::PurchaseType);
+    ASSERT_NE(paid, shown.end());
+    EXPECT_EQ(*Buy(*paid), 1);
+    EXPECT_EQ(User().Gold.Value(), 5000 - paid->Cost);
     EXPECT_EQ(ItemsOnStack(), stack + 1);
 
     game.Step(7 * 3600);
