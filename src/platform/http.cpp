@@ -79,6 +79,13 @@ class Exchange {
         CarryOn();
     }
 
+    void TellProgress() const {
+        curl_off_t whole = 0;
+        if (!request_.OnProgress) return;
+        curl_easy_getinfo(handle_.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
+        if (whole > 0) request_.OnProgress(static_cast<double>(body_.size()) / static_cast<double>(whole));
+    }
+
     bool IsLate() const {
         const double now = Now();
         return (request_.Seconds > 0 && now - start_ >= request_.Seconds) ||
@@ -119,6 +126,7 @@ std::size_t Exchange::Receive(char* bytes, std::size_t, std::size_t count, void*
     auto& self = *static_cast<Exchange*>(exchange);
     self.body_.append(bytes, count);
     self.lastArrival_ = Now();
+    self.TellProgress();
     return count;
 }
 

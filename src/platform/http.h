@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <utility>
@@ -15,6 +16,7 @@ struct HttpRequest {
     std::vector<std::string> Headers;
     double Seconds = 15;       // from the start to the last byte; 0: as long as something arrives
     double QuietSeconds = 15;  // without anything arriving
+    std::function<void(double)> OnProgress;  // the share that has arrived, where the answer tells its length
 };
 
 struct HttpReply {

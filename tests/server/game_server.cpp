@@ -137,6 +137,19 @@ std::optional<HttpServer::Response> GameServer::Page(const std::string& path) co
     return std::nullopt;
 }
 
+void GameServer::ServeContent(const std::filesystem::path& folder) {
+    const std::lock_guard guard(lock_);
+    content_ = folder;
+}
+
+HttpServer::Response GameServer::Content(const std::string& path, Fault fault) const {
+    std::ifstream file(content_ / path, std::ios::binary);
+    if (!file || path.find("..") != std::string::npos) return {.Status = 404};
+    return {.Status = fault == Fault::Refused ? 500 : 200,
+            .Body = {std::istreambuf_iterator<char>(file), {}},
+            .CutOff = fault == Fault::CutOff};
+}
+
 HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     std::unique_lock guard(lock_);
     const std::string path = request.Path.substr(0, request.Path.find('?'));
@@ -151,6 +164,7 @@ HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     if (fault == Fault::NotJson) return {.Body = "<html>Good morning</html>"};
     if (const auto page = fault == Fault::None ? Page(path) : std::nullopt) return *page;
     if (fault == Fault::ResultFalse) return {.Body = R"({"result":false})"};
+    if (path.starts_with("episode_data/")) return Content(path, fault);
     Json answer{{"result", true}};
     const auto known = Answers().find(path);
     try {

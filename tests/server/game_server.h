@@ -2,6 +2,7 @@
 
 #include <condition_variable>
 #include <cstdint>
+#include <filesystem>
 #include <map>
 #include <mutex>
 #include <optional>
@@ -45,6 +46,8 @@ class GameServer {
 
     void SetFault(const std::string& path, Fault fault);  // "*" for every path without one of its own
     static Fault FaultFromText(const std::string& name);  // throws std::invalid_argument
+    // Files below "episode_data/", as a content server gives them.
+    void ServeContent(const std::filesystem::path& folder);
     void SetVersion(int newest, bool force);
     void SetCountry(const std::string& code);
     void SetSignIn(const std::string& user);  // whom the sign-in service finds; empty: he refuses
@@ -66,6 +69,7 @@ class GameServer {
     using Answer = Json (GameServer::*)(const Json& question);
 
     HttpServer::Response Handle(const HttpServer::Request& request);
+    HttpServer::Response Content(const std::string& path, Fault fault) const;
     std::optional<HttpServer::Response> Page(const std::string& path) const;  // that no game asks a question at
     Fault WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path);
     static const std::map<std::string, Answer>& Answers();
@@ -99,6 +103,7 @@ class GameServer {
     std::mutex lock_;
     std::condition_variable changed_;
     bool closing_ = false;
+    std::filesystem::path content_;
     std::map<std::string, Fault> faults_;
     std::vector<Question> questions_;
     int newestVersion_ = 0;

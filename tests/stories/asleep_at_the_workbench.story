@@ -1,4 +1,5 @@
 # The computer sleeps for an hour with the workbench open. The toolbox, of which one thing was taken, is full again.
+save saves/tutorial_over.json
 advance 3
 tap BoardButton
 advance 2

@@ -2,13 +2,19 @@
 server on
 set AnalyticsFile events.txt
 advance 4
-tap BoardButton
-advance 3
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 4
 drag c4r4 c4r6
 advance 1
 print events
 expect login user_id QUEST_PASS_RATE SEQUENCE_CONNECT 00.App_Launched 01.Title_Screen 02.Loading_Resources_Finished APP_LAUNCHED
-expect APP_LAUNCHED BUTTON_CLICKED SESSION_TIME OBJ_MERGED
+expect APP_LAUNCHED EPISODE_START 03.First_Cutscene_Started 04.First_Cutscene_Ended SESSION_TIME OBJ_MERGED
 pause
 restart
 advance 3

@@ -47,6 +47,16 @@ print serversave /Gold
 expect 1250
 # The server does not take the chosen game, or the player is refused: nothing has changed, and the game goes on.
 device third
+advance 3.5
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 4
+back
 advance 3
 tap Setting/Button
 advance 1

@@ -10,8 +10,15 @@ expect Energy": 100,
 expect InventoryAmount": 5,
 expect IsFirstPlay": 1,
 # What a producer takes, two hours give back.
-tap BoardButton
-advance 2
+advance 0.5
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 3
 drag c4r4 c4r6
 advance 0.5
 drag c4r6 c4r5

@@ -1,10 +1,10 @@
-# The title gives way to the garden by itself; it greets the player again after a restart.
+# The title gives way to the cottage by itself; it greets the player again after a restart.
 frames 2
 print objects LoadingText
 expect "garden gate"
 advance 2
-print objects OutGame/Ground
-expect Ground
+print objects View/Background
+expect Background
 restart
 print objects LoadingText
 expect "garden gate"

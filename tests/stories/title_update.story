@@ -4,5 +4,5 @@ advance 3
 picture title_update.png
 tap CloseButton
 advance 1
-print objects OutGame
-expect OutGame
+print objects View/Background
+expect Background

@@ -42,7 +42,7 @@ static std::string NewFolder() {
 
 GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
     platform::SetHttpPatience(1);
-    base::workerPatience = 1;
+    base::workerPatience = 30;  // a loaded machine takes long to unpack a room
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
 }
@@ -104,13 +104,20 @@ void GameDriver::SetWindow(int width, int height) {
 }
 
 GameServer& GameDriver::Server() {
-    if (!server_) {
-        server_ = std::make_unique<GameServer>();
+    if (!server_) server_ = std::make_unique<GameServer>();
+    if (!settings_.contains("GameServer")) {
         Set("GameServer", server_->Address());
         Set("SignInServer", server_->Address());
         Set("CrossPromotionServer", server_->Address());
     }
     return *server_;
+}
+
+void GameDriver::ServeContent() {
+    if (!server_) server_ = std::make_unique<GameServer>();
+    platform::SetHttpPatience(30);  // rooms are large
+    server_->ServeContent(THATCHWOOD_CONTENT_SERVER);
+    Set("ContentServer", server_->Address());
 }
 
 void GameDriver::SetClock(base::DateTime moment) {

@@ -46,6 +46,8 @@ class GameDriver {
     void SetWindow(int width, int height);
     GameServer& Server();  // started and connected by the first call
 
+    void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
+
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
     void Step(double seconds);     // the same in one frame, however long

@@ -69,7 +69,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
-        {"server", {"on | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
+        {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
@@ -158,8 +158,9 @@ void Story::Run(const std::string& line) {
 }
 
 void Story::Server(const std::vector<std::string>& words) {
-    GameServer& server = game_.Server();
     const std::string& what = words[0];
+    if (what == "content") return game_.ServeContent();
+    GameServer& server = game_.Server();
     if (what == "save" && words.size() == 2)
         server.SetSave(server.Player(), ReadFile(PathOf(words[1])));
     else if (what == "fault" && words.size() == 3)

@@ -10,7 +10,8 @@ namespace QX {
 bool IsPlainName(std::string_view name, bool withDots) {
     const auto isPlain = [withDots](char letter) {
         return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
-               (letter >= '0' && letter <= '9') || letter == '_' || letter == '-' || (withDots && letter == '.');
+               (letter >= '0' && letter <= '9') || letter == '_' || letter == '-' ||
+               (withDots && letter == '.');
     };
     return !name.empty() && name.front() != '.' && std::ranges::all_of(name, isPlain);
 }
@@ -18,7 +19,9 @@ bool IsPlainName(std::string_view name, bool withDots) {
 // A tar archive is a row of blocks: a header, the file's bytes filled up to whole blocks, the next header.
 static constexpr std::size_t BlockSize = 512;
 
-static std::string_view TextOf(std::string_view field) { return field.substr(0, field.find('\0')); }
+static std::string_view TextOf(std::string_view field) {
+    return field.substr(0, field.find('\0'));
+}
 
 static std::size_t SizeOf(std::string_view header) {
     const std::string_view digits = header.substr(124, 11);

@@ -63,9 +63,9 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std:
     co_return bundle;
 }
 
-base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(std::string name, std::string hash,
-                                                                         bool checkStreamingAssets,
-                                                                         Check check) {
+base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(
+    std::string name, std::string hash, bool checkStreamingAssets, Check check,
+    std::function<void(double)> onProgress) {
     if (!IsPlainName(name)) {
         Debug::LogError("This is no name of a bundle: " + name);
         co_return std::nullopt;
@@ -82,7 +82,8 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(std::st
     }
     if (isShipped) co_return co_await LoadFileFromLocal(name, check);
     // As long as something arrives: bundles are large, and some players' connections slow.
-    const auto reply = co_await platform::SendHttp({.Address = server + "/" + name, .Seconds = 0});
+    const auto reply = co_await platform::SendHttp(
+        {.Address = server + "/" + name, .Seconds = 0, .OnProgress = std::move(onProgress)});
     const auto open = [this, name, hash, check, reply] {
         if (!reply.IsSuccess()) throw std::runtime_error(reply.Error);
         if (!hash.empty() && platform::ContentHash(reply.Body) != hash)

@@ -29,7 +29,8 @@ class AssetBundleLoader {
     // With the game's own copy first, when it may be used and no copy of this version is on the device. An
     // empty hash takes whatever version the server has. Nothing when there is no such bundle anywhere.
     base::Task<std::optional<AssetBundle>> GetAssetBundle(std::string name, std::string hash,
-                                                          bool checkStreamingAssets, Check check);
+                                                          bool checkStreamingAssets, Check check,
+                                                          std::function<void(double)> onProgress = {});
 
     static std::string ServerAddress();  // empty: there is no content server
     bool IsCached(const std::string& name, const std::string& hash) const;

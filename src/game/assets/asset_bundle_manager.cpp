@@ -6,6 +6,7 @@
 #include "engine/draw/atlas.h"
 #include "engine/draw/decoded_atlas.h"
 #include "game/assets/archive.h"
+#include "game/data/episode/global_functions.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -34,7 +35,8 @@ static Hashes ReadManifest(const AssetBundle& manifest) {
 base::Task<> AssetBundleManager::Begin() {
     const auto hashes = std::make_shared<Hashes>();
     const auto read = [hashes](const AssetBundle& manifest) { *hashes = ReadManifest(manifest); };
-    if (co_await loader_.GetAssetBundle(Manifest, "", false, read)) hashes_ = std::move(*hashes);
+    if (co_await loader_.GetAssetBundle(GlobalFunctions::GetAssetBundleManifestName(), "", false, read))
+        hashes_ = std::move(*hashes);
     if (hashes_.contains(CharacterAtlas)) co_await Load(CharacterAtlas, true);
     isReady_ = true;
 }
@@ -44,14 +46,15 @@ const AssetBundle* AssetBundleManager::FindLoaded(const std::string& name) const
     return found == loaded_.end() ? nullptr : &found->second;
 }
 
-bool AssetBundleManager::GetAssetBundle(const std::string& name, OnComplete onComplete) {
+bool AssetBundleManager::GetAssetBundle(const std::string& name, OnComplete onComplete,
+                                        OnProgress onProgress) {
     const AssetBundle* const loaded = FindLoaded(name);
     if (loaded || !hashes_.contains(name)) {
         if (onComplete) onComplete(loaded);
         return loaded != nullptr;
     }
     const bool isOnItsWay = loading_.contains(name);
-    loading_[name].push_back(std::move(onComplete));
+    loading_[name].push_back({std::move(onComplete), std::move(onProgress)});
     if (!isOnItsWay) base::Start(life_, Load(name, true));
     return true;
 }
@@ -63,15 +66,32 @@ base::Task<> AssetBundleManager::Load(std::string name, bool checkStreamingAsset
     const auto read = [atlas, name, withPages = sprites.NeedsPages()](const AssetBundle& bundle) {
         *atlas = engine::DecodeAtlas(bundle / (name + ".json"), withPages);
     };
+    const auto tell = [name](double share) {
+        if (instance_) instance_->TellProgress(name, share);
+    };
     if (const auto bundle =
-            co_await loader_.GetAssetBundle(name, hashes_[name], checkStreamingAssets, read)) {
+            co_await loader_.GetAssetBundle(name, hashes_[name], checkStreamingAssets, read, tell)) {
         loaded_[name] = *bundle;
         sprites.Adopt(std::move(*atlas));
     }
     const auto waiting = std::exchange(loading_[name], {});
     loading_.erase(name);
-    for (const OnComplete& onComplete : waiting)
-        if (onComplete) onComplete(FindLoaded(name));
+    for (const Waiting& one : waiting)
+        if (one.onComplete) one.onComplete(FindLoaded(name));
+}
+
+void AssetBundleManager::TellProgress(const std::string& name, double share) {
+    const auto found = loading_.find(name);
+    if (found == loading_.end()) return;
+    const std::vector<Waiting> now = found->second;
+    for (const Waiting& one : now)
+        if (one.onProgress) one.onProgress(share);
+}
+
+bool AssetBundleManager::IsOnDevice(const std::string& name) const {
+    const auto found = hashes_.find(name);
+    return found != hashes_.end() &&
+           (loader_.IsCached(name, found->second) || loader_.CheckStreamingAssets(name, found->second));
 }
 
 bool AssetBundleManager::UnloadAssetBundle(const std::string& name) {

@@ -15,8 +15,8 @@ namespace QX {
 // bundle and its version. One for the whole process: the title starts it and waits until it is ready.
 class AssetBundleManager {
   public:
+    using OnProgress = std::function<void(double)>;                     // the share that has arrived
     using OnComplete = std::function<void(const AssetBundle* bundle)>;  // null: it could not be loaded
-    static constexpr const char* Manifest = "Android";
     static constexpr const char* CharacterAtlas = "cutscenecharacteratlas";
     static constexpr const char* SlotAtlas = "episodeslotatlas";
 
@@ -30,7 +30,9 @@ class AssetBundleManager {
     bool IsReady() const { return isReady_; }
 
     // Calls back at once when the bundle is loaded or unknown, else in a later frame. False: unknown.
-    bool GetAssetBundle(const std::string& name, OnComplete onComplete);
+    bool GetAssetBundle(const std::string& name, OnComplete onComplete, OnProgress onProgress = {});
+    // It can be had without the content server.
+    bool IsOnDevice(const std::string& name) const;
     bool UnloadAssetBundle(const std::string& name);  // its sprites draw nothing from then on
     void LoadCommonAssets();                          // what all episodes share
     void ClearAll();                                  // unloads and forgets every bundle
@@ -40,13 +42,18 @@ class AssetBundleManager {
   private:
     base::Task<> Begin();
     base::Task<> Load(std::string name, bool checkStreamingAssets);
+    void TellProgress(const std::string& name, double share);
     const AssetBundle* FindLoaded(const std::string& name) const;
 
     AssetBundleLoader loader_;
     bool isReady_ = false;
     std::map<std::string, std::string> hashes_;
     std::map<std::string, AssetBundle> loaded_;
-    std::map<std::string, std::vector<OnComplete>> loading_;
+    struct Waiting {
+        OnComplete onComplete;
+        OnProgress onProgress;
+    };
+    std::map<std::string, std::vector<Waiting>> loading_;
     static inline AssetBundleManager* instance_ = nullptr;
     base::Life life_;
 };

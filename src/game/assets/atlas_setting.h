@@ -19,12 +19,18 @@ namespace AtlasSetting {
 const engine::Sprite* GetSprite(AtlasType type, std::string_view spriteName);
 const engine::Sprite* GetItemIcon(ItemType type);
 const engine::Sprite* GetEpisodeBg(std::string_view name);
-inline const engine::Sprite* GetShopIcon(std::string_view key) { return GetSprite(AtlasType::Shop, key); }
+inline const engine::Sprite* GetShopIcon(std::string_view key) {
+    return GetSprite(AtlasType::Shop, key);
+}
 inline const engine::Sprite* GetEventCustomer(std::string_view key) {
     return GetSprite(AtlasType::EventCustomer, key);
 }
-inline const engine::Sprite* GetOutGameIcon(std::string_view key) { return GetSprite(AtlasType::OutGame, key); }
-inline const engine::Sprite* GetLobbyObject(std::string_view key) { return GetSprite(AtlasType::Lobby, key); }
+inline const engine::Sprite* GetOutGameIcon(std::string_view key) {
+    return GetSprite(AtlasType::OutGame, key);
+}
+inline const engine::Sprite* GetLobbyObject(std::string_view key) {
+    return GetSprite(AtlasType::Lobby, key);
+}
 // A heap of coins or diamonds as the shop shows it, or the item that stands for so much. Null for None.
 const engine::Sprite* GetCurrencyIcon(Currencies currency, int count);
 

@@ -57,7 +57,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager>();
-    scene.Single<FriendsManager>();
+    scene.Single<FriendsManager>().Needs<UserData>();
     scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();
     scene.Single<CustomQuestManager, ICustomQuests>()
         .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()

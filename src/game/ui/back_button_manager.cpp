@@ -5,6 +5,7 @@
 #include "engine/ui/pointer.h"
 #include "engine/ui/view.h"
 #include "game/ui/home_map.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -26,6 +27,7 @@ void BackButtonManager::OnBack() {
 }
 
 void BackButtonManager::MoveToBack() {
+    if (IDecoration::Instance && IDecoration::Instance->ClosePanel()) return;
     if (IHomeMap::Instance && IHomeMap::Instance->CancelChange()) return;
     if (!UIViewManager::CheckView(UIViewName::ExitGame)) engine::UIView::ShowByName(UIViewName::ExitGame);
 }

@@ -110,6 +110,7 @@ struct IDecoration {
     virtual engine::Object& Root() = 0;
     virtual bool IsReady() const = 0;  // the room is loaded and no cut-scene plays
     virtual void ShowList() = 0;
+    virtual bool ClosePanel() { return false; }  // for the back key; false: nothing is open in the room
 };
 
 // The story told on the grounds.

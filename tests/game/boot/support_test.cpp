@@ -37,6 +37,7 @@ TEST(Support, TheLetterKeepsItsLinesAndBlanks) {
     EXPECT_EQ(HelpMail::EscapeURL("a+b c\n한"), "a%2Bb%20c%0A%ED%95%9C");
     const Desktop desktop;
     GameDriver game;
+    game.SkipTutorial();
     game.Advance(3);
     game.Tap("Setting/Button");
     game.Advance(1);
@@ -67,6 +68,7 @@ struct Desk final : platform::HelpDesk {
 TEST(Support, TheHelpDeskKnowsWhoAsks) {
     Desk desk;
     GameDriver game;
+    game.SkipTutorial();
     game.Advance(3);
     game.Tap("Setting/Button");
     game.Advance(1);
@@ -74,7 +76,7 @@ TEST(Support, TheHelpDeskKnowsWhoAsks) {
     game.Tap("Ways/Help");
     EXPECT_EQ(desk.shown, 1);
     EXPECT_THAT(desk.facts,
-                HasSubstr(R"("Level":1,"Exp":0,"Gold":0,"Jewel":100,"Energy":100,"IsPayUser":false)"));
+                HasSubstr(R"("Level":1,"Exp":5,"Gold":0,"Jewel":100,"Energy":100,"IsPayUser":false)"));
     desk.newConversation("");
     EXPECT_EQ(UserData::Instance->SupportConversationCount, 1);
 }

@@ -15,6 +15,7 @@ namespace {
 class CoverTest : public testing::Test {
   protected:
     CoverTest() {
+        game.SkipTutorial();
         game.WaitFor(
             "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);

@@ -5,30 +5,21 @@
 #include "game/ui/home_map.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/hud/tutorial_pointers.h"
-#include "game/ui/neighbours.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
 namespace {
 
-struct EmptyRoom : IDecoration {
-    engine::Object& Root() override { throw std::logic_error("it has none"); }
-    bool IsReady() const override { return true; }
-    void ShowList() override {}
-};
-
 class LobbyPlacesTest : public testing::Test {
   protected:
-    LobbyPlacesTest() { IDecoration::Instance = &room; }
-    ~LobbyPlacesTest() override { IDecoration::Instance = nullptr; }
     void Begin() {
-        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
+        game.WaitFor(
+            "the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
         game.Advance(1);
     }
     LobbyPlace Place() { return LobbyPlaces::Instance->Place().Value(); }
     bool AreGroundsAwake() { return IHomeMap::Instance->Root().ActiveInTree(); }
 
-    EmptyRoom room;
     GameDriver game;
 };
 

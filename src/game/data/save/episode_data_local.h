@@ -1,10 +1,14 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "base/members.h"
+#include "game/data/episode/episode_data.h"
 
 namespace QX {
 
@@ -31,6 +35,17 @@ struct EpisodeProgressInfo {
     explicit EpisodeProgressInfo(int slotCount)
         : selectedSlotItems(static_cast<std::size_t>(slotCount), -1) {}
 
+    void UpdateSlotItem(int position, int variant);
+    const std::vector<int>& GetSlotItemList() const { return selectedSlotItems; }
+    int GetPlacedSlotCount() const;  // with those that cannot be furnished
+    bool IsClear() const { return GetPlacedSlotCount() == static_cast<int>(selectedSlotItems.size()); }
+    bool HaveToPlayPrologueCutscene() const { return !isProloguePlayed; }
+    bool IsAbleToPlayEpilogueCutscene() const { return !isEpiloguePlayed && IsClear(); }
+    bool IsThisEpisodeCleared() const { return isEpiloguePlayed && IsClear(); }
+    void SetAsPlayedPrologueCutscene() { isProloguePlayed = true; }
+    void SetAsPlayedEpilogueCutscene() { isEpiloguePlayed = true; }
+    bool IsAbleToEnter() const { return true; }
+
     int episodeNo() const { return EpisodeCode::Number(episodeCode); }
     int episodeSubNo() const { return EpisodeCode::SubNumber(episodeCode); }
     std::string episodeTitleKey() const { return "EP" + std::to_string(episodeCode) + "_Title"; }
@@ -38,13 +53,43 @@ struct EpisodeProgressInfo {
     static const base::MemberTable& Members();
 };
 
+// How far the rooms are furnished. What is asked of the current episode can be asked once it was loaded.
 struct EpisodeDataLocal {
     int currentEpisodeCode = 0;
     int lastEpisodeCode = 0;
     int finalEpisodeCode = 0;
     std::vector<EpisodeProgressInfo> episodeProgressInfo;
     std::map<int, EpisodeProgressInfo> EpisodeSaveData;  // by code
+    std::unique_ptr<EpisodeData> currentEpisodeData;     // of the loaded episode; not saved
     base::UnknownMembers Unknown;
+
+    EpisodeProgressInfo& Current() { return EpisodeSaveData.at(currentEpisodeCode); }
+    const EpisodeProgressInfo& Current() const { return EpisodeSaveData.at(currentEpisodeCode); }
+    bool IsLoaded() const;  // the current one
+
+    void SetCurrentEpisode(int code, int slotCount, EpisodeData data);
+    void SetCurrentEpisodeData(EpisodeData data);
+    void UpdataUseAbleSlot();  // what cannot be furnished counts as placed
+
+    bool HaveToPlayPrologueCutscene() const { return Current().HaveToPlayPrologueCutscene(); }
+    bool IsAbleToPlayEpilogueCutscene() const { return Current().IsAbleToPlayEpilogueCutscene(); }
+    void SetAsPlayedPrologueCutscene() { Current().SetAsPlayedPrologueCutscene(); }
+    void SetAsPlayedEpilogueCutscene() { Current().SetAsPlayedEpilogueCutscene(); }
+    bool IsThisEpisodeCleared() const { return Current().IsThisEpisodeCleared(); }
+
+    int GetEpsisodeProbCount() const;  // slots to furnish; 0 before the first loading, like the next one
+    int GetPlacedSlotCount() const;
+    float GetProgress() const;  // 0 to 1
+    // Neither pays nor saves: that is done by those who ask.
+    void SetCurrentEpisodeSlotItem(int position, int variant, int price, std::uint32_t slotVersion,
+                                   const std::function<void()>& onComplete);
+    void SetUnuseEpisodeSlotItem(int position, int variant);
+
+    static int NextCode(int code);  // whether there is such an episode or not
+    int GetNextEpisodeCode() const { return NextCode(currentEpisodeCode); }
+    int GetNextEpisodeCode(int targetCode) const;  // by the older list of progress; -1: none
+    bool MoveToNextEpisode();                      // false: this was the last one
+    const engine::Sprite* GetIngameBG() const;
 
     int currentEpisodeNo() const { return EpisodeCode::Number(currentEpisodeCode); }
     int currentEpisodeSubNo() const { return EpisodeCode::SubNumber(currentEpisodeCode); }

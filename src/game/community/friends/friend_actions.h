@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string_view>
+
+#include "base/task.h"
+#include "game/community/friends_manager.h"
+
+namespace QX {
+
+class IIndicator;
+
+// What the player does with one other. Each answers whether it was done; when not, the player has been told
+// why, or there was nothing to do. Those of the village, whose ids are negative, answer without a server.
+class FriendActions final {
+  public:
+    FriendActions(FriendsManager& friends, IIndicator& indicator)
+        : friends_(friends), indicator_(indicator) {}
+
+    bool CanGive(int id) const;  // today
+    bool CanTake(int id) const;
+
+    base::Task<bool> SendGift(int id);
+    base::Task<int> TakeGift(int id);  // how many the gift track gains
+    base::Task<bool> Ask(DataFriend player, bool fromSearch);
+    base::Task<bool> Ask(int villager);
+    base::Task<bool> CancelAsking(int id);
+    base::Task<bool> Accept(int id);
+    base::Task<bool> Reject(int id);
+    base::Task<bool> Remove(int id);  // asks nothing: the screen has done so
+
+  private:
+    const FriendRecord* Friend(int id) const;  // null for everybody else
+    bool HasRoom() const;
+    bool ChangeVillager(int id, FakeFriendStatus status) const;
+    void Note(int id, const std::string& interaction);
+    FriendsDataLocal& Data() const { return friends_.Book().Data(); }
+
+    FriendsManager& friends_;
+    IIndicator& indicator_;
+};
+
+}  // namespace QX

@@ -1,0 +1,170 @@
+#include "game/community/profile/ui_view_set_nickname.h"
+
+#include <unicode/unistr.h>
+
+#include <utility>
+
+#include "base/waits.h"
+#include "engine/ui/members.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/shop_rows.h"
+#include "game/reports/app_event_manager.h"
+#include "game/server/net_manager.h"
+#include "game/server/replies.h"
+#include "game/server/requests.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/ui/indicator.h"
+#include "game/ui/misc/fade.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+static int ChangeCost() {
+    const Game_BaseRow* const row = GameTables::Get<Game_BaseRow>("SetNickname_ChangeCost");
+    return row ? row->Var_1 : ProfileDataLocal::NicknameChangeCost;
+}
+
+static void TellFailure() {
+    UIViewDialog::Instance->DialogForget("MailBox_NetworkFailDescription", "UINameKey_Friends");
+}
+
+void UIViewSetNickname::Construct(base::Container& scene) {
+    UIViewNotice::Construct(scene);
+    Instance = this;
+    _profileData = &scene.Resolve<UserData>().ProfileData;
+    _indicator = &scene.Resolve<IIndicator>();
+    Subscriptions() += Btn_Back->Clicks().Subscribe([this](base::Unit) { SetData(State::Input, ""); });
+}
+void UIViewSetNickname::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+// --- Steps ----------------------------------------------------------------------------------------------
+
+void UIViewSetNickname::SetView(std::function<void()> onChange) {
+    onChangeAction = std::move(onChange);
+    SetData(State::Input, "");
+}
+
+void UIViewSetNickname::SetData(State state, const std::string& nickName) {
+    warning_.CancelAll();
+    text_SubDescription->GetObject().SetActive(false);
+    state_ = state;
+    SetDescription(nickName);
+    _inputField->SetText(_profileData->NickName.Value());
+    if (!IsShown()) Show(false);
+}
+
+void UIViewSetNickname::SetDescription(const std::string& nickName) {
+    const int count = _profileData->nickNameChangeCount.Value();
+    const bool isInput = state_ == State::Input, isPaid = !isInput && count > 1;
+    Obj_InputNickname->SetActive(isInput);
+    Obj_ConfirmNickname->SetActive(!isInput);
+    Btn_Back->GetObject().SetActive(!isInput);
+    GameUtils::LocFormat(*text_NicknameTitle, !isInput     ? "UINickname_ConfirmTitleKey"
+                                              : count == 0 ? "UINameKey_initialTitle"
+                                                           : "UINickname_TitleKey");
+    GameUtils::LocFormat(*text_NicknameBtn, isInput ? "Popup_btn_Continue" : "Text_OK");
+    text_NicknameBtn->GetObject().SetActive(!isPaid);
+    cost_->SetActive(isPaid);
+    text_NicknameCost->SetText(std::to_string(ChangeCost()));
+    text_ConfirmName->SetText(GameUtils::ForeignName(nickName));
+    GameUtils::LocFormat(*Text_Description, count == 0   ? "UINickname_ChangeFirst"
+                                            : count == 1 ? "UINickname_ChangeSecond"
+                                                         : "UINickname_ChangeThird");
+}
+
+void UIViewSetNickname::OnCloseButtonClicked() {
+    base::Start(GetLife(), state_ == State::Input ? Check(_inputField->Content()) : Store());
+}
+
+void UIViewSetNickname::Warn(const std::string& text) {
+    warning_.CancelAll();
+    base::Start(warning_, ShowWarning(text));
+}
+
+base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
+    constexpr float fade = 0.25f, stay = 0.5f;
+    text_SubDescription->SetText(text);
+    FadeForce(*text_SubDescription, true, fade);
+    co_await base::Delay(fade + stay);
+    Fade(*text_SubDescription, false, fade);
+}
+
+// --- Asking the server ----------------------------------------------------------------------------------
+
+static int UnitsOf(const std::string& name) {
+    return icu::UnicodeString::fromUTF8(name).length();
+}
+
+template <class Reply>
+static bool HasName(const Reply& reply) {
+    return reply.result && reply.data && !reply.data->clean_word.empty();
+}
+
+base::Task<> UIViewSetNickname::Check(std::string name) {
+    if (name == _profileData->NickName.Value())
+        co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
+    if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
+        co_return Warn(GameUtils::LocFormat("UINickname_LengthWarning2", {MinText, MaxText}));
+    const base::Subscription lock = _indicator->ScopeLock();
+    const auto reply = co_await NetManager::AsyncPost<RecvTrySetProfile>(ReqTrySetProfile(name));
+    if (!HasName(reply) || state_ != State::Input) co_return TellFailure();
+    _nickName = reply.data->clean_word;
+    SetData(State::Confirm, _nickName);
+}
+
+// Looks before the server is asked: a name that is stored there has to be paid.
+bool UIViewSetNickname::CanPay() const {
+    if (_profileData->nickNameChangeCount.Value() < 2 || FundManager::Instance->EnoughJewel(ChangeCost()))
+        return true;
+    FundManager::DialogNotEnoughResource("Diamonds");
+    return false;
+}
+
+base::Task<> UIViewSetNickname::Store() {
+    if (!CanPay()) co_return;
+    const base::Subscription lock = _indicator->ScopeLock();
+    const auto reply = co_await NetManager::AsyncPost<RecvSetProfile>(ReqSetProfile(_nickName));
+    if (!HasName(reply) || state_ != State::Confirm) co_return TellFailure();
+    const int count = _profileData->nickNameChangeCount.Value();
+    AppEventManager::LogEvent_FRIENDS_RESET_NAME(count);
+    if (count > 1) FundManager::Instance->UseJewel(ChangeCost(), JewelSpent::Etc);
+    _profileData->SetNickName(reply.data->clean_word);
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    Hide(false);
+    if (const auto action = std::exchange(onChangeAction, {})) action();
+}
+
+const base::MemberTable& UIViewSetNickname::Members() {
+    using Self = UIViewSetNickname;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Input", &Self::_inputField)
+                                               .Add("TextConfirm", &Self::text_ConfirmName)
+                                               .Add("TextTitle", &Self::text_NicknameTitle)
+                                               .Add("TextButton", &Self::text_NicknameBtn)
+                                               .Add("TextCost", &Self::text_NicknameCost)
+                                               .Add("Cost", &Self::cost_)
+                                               .Add("TextWarning", &Self::text_SubDescription)
+                                               .Add("InputStep", &Self::Obj_InputNickname)
+                                               .Add("ConfirmStep", &Self::Obj_ConfirmNickname)
+                                               .Add("ButtonBack", &Self::Btn_Back)
+                                               .Inherit<UIViewNotice>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewSetNickname)
+
+// --- UIButtonSetNickname --------------------------------------------------------------------------------
+
+void UIButtonSetNickname::Construct(base::Container&) {
+    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe(
+        [](base::Unit) { UIViewSetNickname::Instance->SetView(); });
+}
+ENGINE_COMPONENT(UIButtonSetNickname)
+
+}  // namespace QX

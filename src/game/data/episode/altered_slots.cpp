@@ -1,0 +1,60 @@
+#include "game/data/episode/altered_slots.h"
+
+#include <algorithm>
+
+#include "game/data/episode/global_functions.h"
+#include "game/util/json_util.h"
+
+namespace QX {
+
+void AlteredDecorationItemSlotInfoContainer::Take(const AlteredDecorationItemSlotInfo& record) {
+    lastestVersion = std::max(lastestVersion, record.version);
+    bySlot_[record.slotID] = record;
+}
+
+void AlteredDecorationItemSlotInfoContainer::InitData() {
+    bySlot_.clear();
+    for (const AlteredDecorationItemSlotInfo& record : listAlteredSlots) Take(record);
+}
+
+void AlteredDecorationItemSlotInfoContainer::UpdateAlteredSlotList(
+    std::span<const AlteredDecorationItemSlotInfo> newRecords) {
+    for (const AlteredDecorationItemSlotInfo& record : newRecords) Take(record);
+    listAlteredSlots.clear();
+    for (const auto& [slotID, record] : bySlot_) listAlteredSlots.push_back(record);
+}
+
+std::vector<AlteredDecorationItemSlotInfo> AlteredDecorationItemSlotInfoContainer::GetNewerVersionSlotList(
+    int episodeCode) const {
+    std::vector<AlteredDecorationItemSlotInfo> found;
+    for (const auto& [slotID, record] : bySlot_)
+        if (GlobalFunctions::GetEpisodeCodeFromSlotID(slotID) == episodeCode) found.push_back(record);
+    return found;
+}
+
+std::string AlteredDecorationItemSlotInfoContainer::ToText() const {
+    return JsonUtil::SerializeObject(*this);
+}
+
+const base::MemberTable& AlteredDecorationItemSlotInfo::Members() {
+    using Self = AlteredDecorationItemSlotInfo;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("slotID", &Self::slotID)
+                                               .Add("price", &Self::price)
+                                               .Add("priority_1", &Self::priority_1)
+                                               .Add("priority_2", &Self::priority_2)
+                                               .Add("version", &Self::version)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& AlteredDecorationItemSlotInfoContainer::Members() {
+    using Self = AlteredDecorationItemSlotInfoContainer;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("listAlteredSlots", &Self::listAlteredSlots)
+                                               .Add("lastestVersion", &Self::lastestVersion)
+                                               .Table();
+    return table;
+}
+
+}  // namespace QX

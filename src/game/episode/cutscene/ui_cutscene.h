@@ -1,0 +1,48 @@
+#pragma once
+
+#include <deque>
+
+#include "base/reactive.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "game/data/episode/cutscene_data.h"
+#include "game/episode/cutscene/ui_character_speaking.h"
+
+namespace QX {
+
+// Plays the talk before and after a room, line by line, between two bars. What its callers queue runs when it
+// has closed: one action for each close.
+class UICutscene final : public UIObjectBase, public engine::IPointerClick {
+  public:
+    void SetCutSceneInfo(CutsceneDataContainer info) { cutsceneInfo_ = std::move(info); }
+    void UIOpen() override;
+    void UIClose() override;
+    // True: nothing plays, and the action has run.
+    bool AddNextOrPlay(const NamedCall<>& action);
+    bool IsPlaying() const { return isPlaying_.Value(); }
+    const base::ReactiveProperty<bool>& Playing() const { return isPlaying_; }
+    void OnClick();
+    void OnPointerClick(engine::PointerEvent&) override { OnClick(); }
+
+    static const base::MemberTable& Members();
+
+  private:
+    void ShowCharacterSpeaking();
+    engine::Tween SlideBars(float height);
+    void End();
+    bool HasLine() const { return nCurrentCutsceneIdx_ < std::ssize(cutsceneInfo_.cutsceneScripts); }
+
+    int coverMoveSize_ = 150;
+    engine::Ref<engine::Image> blocker_;
+    engine::Ref<engine::Object> topBlocker_, bottomBlocker_, tapAnywhereText_;
+    engine::Ref<UICharacterSpeaking> uiCharacterSpeaking_;
+    CutsceneDataContainer cutsceneInfo_;
+    int nCurrentCutsceneIdx_ = 0;
+    base::ReactiveProperty<bool> isPlaying_;
+    bool isClosing_ = false;
+    engine::Tween inSequence_;
+    std::deque<NamedCall<>> nextActionQueue_;
+};
+
+}  // namespace QX

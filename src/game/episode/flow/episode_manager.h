@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "game/episode/flow/ui_episode_data_container.h"
+#include "game/ui/neighbours.h"
+
+namespace QX {
+
+class UISlotItemSelectWindow;
+
+// The cottage's rooms, from outside: it opens the one that is being furnished, and leads on to the next.
+class EpisodeManager final : public engine::Component, public IDecoration {
+  public:
+    static inline EpisodeManager* Instance = nullptr;
+
+    void GotoNextEpisode();
+
+    engine::Object& Root() override { return GetObject(); }
+    bool IsReady() const override { return episodeDataContainer_->IsReady(); }
+    void ShowList() override;
+    bool ClosePanel() override;
+
+    static const base::MemberTable& Members();
+    EpisodeManager() { IDecoration::Instance = Instance = this; }
+    ~EpisodeManager() override { OnDestroyed(); }
+    void Construct(base::Container& scene) override;
+    void OnStart() override;
+    void OnDestroyed() override;
+
+  private:
+    void Load();
+    void LiftCover();
+
+    engine::Ref<UIEpisodeDataContainer> episodeDataContainer_;
+    engine::Ref<UISlotItemSelectWindow> uiSlotItemSelectWindow_;
+    engine::Ref<engine::Image> fakeBg_;
+    std::vector<engine::Ref<engine::Canvas>> canvases_;  // seen only while the player is in the rooms
+    UserData* userData_ = nullptr;
+};
+
+}  // namespace QX

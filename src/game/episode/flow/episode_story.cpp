@@ -1,0 +1,77 @@
+// What is told before and after a room, and the way from its last thing to the next room.
+
+#include "game/data/save/user_data.h"
+#include "game/episode/cutscene/ui_cutscene.h"
+#include "game/episode/flow/episode_manager.h"
+#include "game/episode/flow/ui_episode_data_container.h"
+#include "game/episode/hud_keys.h"
+#include "game/episode/views/ui_episode_clear_effect.h"
+#include "game/episode/views/ui_view_episode_completed.h"
+#include "game/reports/app_event_manager.h"
+#include "game/ui/lobby_places.h"
+#include "game/ui/screen_manager.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+static constexpr int FirstEpisode = 10011;  // its prologue opens the game, and leads to the board
+
+void UIEpisodeDataContainer::WhenSeen(std::function<void()> story) {
+    if (LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room)
+        story();
+    else
+        waitingStory_ = std::move(story);
+}
+
+void UIEpisodeDataContainer::TellPrologue() {
+    const int code = userData_->Episode.currentEpisodeCode;
+    AppEventManager::LogEvent_Episode_Start(code);
+    if (code == FirstEpisode) AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
+    PlayPrologueEffect({*this, "OnPrologueEnd", [this] { OnPrologueEnd(); }});
+}
+
+void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
+    uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue);
+    uiCutscene_->UIOpen();
+    if (callback) uiCutscene_->AddNextOrPlay(callback);
+}
+
+void UIEpisodeDataContainer::OnPrologueEnd() {
+    if (userData_->Episode.currentEpisodeCode == FirstEpisode) {
+        ScreenManager::Instance->TransitionInGame();
+        AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
+    }
+    userData_->Episode.SetAsPlayedPrologueCutscene();
+}
+
+void UIEpisodeDataContainer::PlayEpilogueEffect() {
+    isCompleting_ = true;
+    HudKeys::Push(HudKeys::Completion, TopUIType::Empty);
+    AppEventManager::LogEvent_Episode_End(userData_->Episode.currentEpisodeCode);
+    uiCutscene_->AddNextOrPlay({*this, "TellEpilogue", [this] { TellEpilogue(); }});
+}
+
+void UIEpisodeDataContainer::TellEpilogue() {
+    uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue);
+    uiCutscene_->UIOpen();
+    userData_->Episode.SetAsPlayedEpilogueCutscene();
+    uiCutscene_->AddNextOrPlay({*this, "EpilogueEffectEnd", [this] { EpilogueEffectEnd(); }});
+}
+
+void UIEpisodeDataContainer::EpilogueEffectEnd() {
+    episodeClearEffect_->PlayEpisodeClearEffect(mySlotList_, [this] { ShowCompleted(); });
+}
+
+void UIEpisodeDataContainer::ShowCompleted() {
+    HudKeys::Pop(HudKeys::Completion);
+    if (UIViewEpisodeCompleted::Instance)
+        UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode.currentEpisodeCode);
+}
+
+void UIEpisodeDataContainer::CheckNewEpisodeOepend() {
+    if (!userData_->Episode.Current().IsClear()) return;
+    Debug::Log("clear");
+    EpisodeManager::Instance->GotoNextEpisode();
+}
+
+}  // namespace QX

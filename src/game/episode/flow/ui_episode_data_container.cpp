@@ -1,0 +1,244 @@
+#include "game/episode/flow/ui_episode_data_container.h"
+
+#include <algorithm>
+
+#include "engine/core/app.h"
+#include "engine/draw/atlas.h"
+#include "engine/ui/members.h"
+#include "game/data/episode/global_functions.h"
+#include "game/data/save/user_data.h"
+#include "game/episode/cutscene/ui_cutscene.h"
+#include "game/episode/flow/episode_manager.h"
+#include "game/episode/panel/back_button_handler.h"
+#include "game/episode/panel/signal_manager.h"
+#include "game/episode/slot/ui_slot_item_select_window.h"
+#include "game/episode/views/ui_episode_clear_effect.h"
+#include "game/episode/views/ui_episode_progress.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/ui/lobby_places.h"
+#include "game/util/debug.h"
+
+namespace QX {
+
+void UIEpisodeDataContainer::Construct(base::Container& scene) {
+    userData_ = &scene.Resolve<UserData>();
+    Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
+        if (place != LobbyPlace::Room) return;
+        if (isMissing_ && !isLoading_) BeginLoad();
+        if (const auto story = std::exchange(waitingStory_, nullptr)) story();
+    });
+    Subscriptions() += fit_->Changes().Subscribe([this](base::Unit) { OnRoomResized(); });
+    Subscriptions() += background_->Clicks().Subscribe([this](base::Unit) { OnClickBackground(); });
+}
+
+void UIEpisodeDataContainer::OnStart() {
+    SignalManager<bool>::AddListener(SignalTypes::CLOSE_SLOT_WINDOW,
+                                     {*this, "OnCloseEpisodeSelectWindow", [this](const bool& confirmed) {
+                                          OnCloseEpisodeSelectWindow(confirmed);
+                                      }});
+}
+void UIEpisodeDataContainer::OnDestroyed() {
+    SignalManager<bool>::RemoveListener(SignalTypes::CLOSE_SLOT_WINDOW,
+                                        {*this, "OnCloseEpisodeSelectWindow", {}});
+}
+
+bool UIEpisodeDataContainer::IsReady() const {
+    return episodeData_ && !isLoading_ && !isMissing_ && !isCompleting_ && !waitingStory_ &&
+           !uiCutscene_->IsPlaying();
+}
+
+// --- Loading
+// ------------------------------------------------------------------------------------------------
+
+void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
+                                             OnLoadDone onLoadDone, bool) {
+    slotSelectWindow_ = window;
+    window.Close(false);  // until the new room stands nothing can be bought
+    request_ = {episodeNo, episodeSubNo, std::move(onLoadDone)};
+    BeginLoad();
+}
+
+void UIEpisodeDataContainer::BeginLoad() {
+    isLoading_ = true;
+    const std::string name =
+        GlobalFunctions::GetEpisodeAssetFileName(request_.episodeNo, request_.episodeSubNo);
+    AssetBundleManager::Instance().GetAssetBundle(
+        name, [self = engine::Ref(this), load = ++loads_, name](const AssetBundle* bundle) {
+            if (self && load == self->loads_) self->OnBundle(bundle, name);
+        });
+}
+
+void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::string& name) {
+    isLoading_ = false;
+    const auto done = std::exchange(request_.onLoadDone, nullptr);
+    TellThatNothingCame(!bundle || !engine::App::Instance()->Sprites().HasAtlas(name));
+    if (!isMissing_) {
+        const std::string former = std::exchange(currentEpisodeAssetBundleName_, name);
+        if (!former.empty() && former != name) AssetBundleManager::Instance().UnloadAssetBundle(former);
+        LoadEpsodeData();
+    }
+    // A finished room leads straight on to the next one, whose own end counts then.
+    if (done && !isLoading_) done();
+}
+
+void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
+    isMissing_ = isMissing;
+    missingNotice_->SetActive(isMissing);
+    if (isMissing) Debug::LogError("The room's pictures are not there");
+}
+
+void UIEpisodeDataContainer::LoadEpsodeData() {
+    ClearAllData();
+    EpisodeDataLocal& episode = userData_->Episode;
+    EpisodeData data =
+        EpisodeData::FromTables(request_.episodeNo, request_.episodeSubNo, currentEpisodeAssetBundleName_);
+    const int slotCount = data.GetAllSlotCount();
+    const int code = 10000 + request_.episodeNo * 10 + request_.episodeSubNo;
+    episode.SetCurrentEpisode(code, slotCount, std::move(data));
+    episodeData_ = episode.currentEpisodeData.get();
+    episode.UpdataUseAbleSlot();
+    mainBG_->SetSprite(episodeData_->spriteMainBG);
+    mainBG_->SetEnabled(episodeData_->spriteMainBG != nullptr);
+    UpdateSlotPriority();
+    if (episode.HaveToPlayPrologueCutscene()) WhenSeen([this] { TellPrologue(); });
+    GenerateSlots();
+    RebalanceSlotPosition();
+    if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InitProgress();
+    if (episode.IsAbleToPlayEpilogueCutscene())
+        WhenSeen([this] { PlayEpilogueEffect(); });
+    else
+        CheckNewEpisodeOepend();
+}
+
+void UIEpisodeDataContainer::ClearAllData() {
+    view_->ClearSlots();
+    mySlotList_.clear();
+    slotPriority_.clear();
+    slotPriorityPosition_.clear();
+    episodeData_ = nullptr;
+    waitingStory_ = nullptr;
+    isCompleting_ = false;
+    mainBG_->SetSprite(static_cast<const engine::Sprite*>(nullptr));
+    mainBG_->SetEnabled(false);
+}
+
+// --- Slots
+// --------------------------------------------------------------------------------------------------
+
+SlotOwner UIEpisodeDataContainer::MakeOwner() {
+    return {[this](int listIndex) { SlotSelected(listIndex); },
+            [this](int slotID) { return AbleToBePlaced(slotID); }, [this] { ConfirmSlotItem(); },
+            [this] { OnCancelSlotItemSelect(); }, [this](int slotID) { return OnGetNewPosition(slotID); }};
+}
+
+void UIEpisodeDataContainer::GenerateSlots() {
+    std::vector<DecorationItemSlot*> order;
+    for (DecorationItemSlot& slot : episodeData_->listDecorationSlots) order.push_back(&slot);
+    std::ranges::stable_sort(order, {}, &DecorationItemSlotInfo::layerPriority);
+    engine::TemplateLibrary& templates = GetScene().GetApp().Templates();
+    for (DecorationItemSlot* const info : order) {
+        auto& slot = templates.Instantiate(*prefSlotItem_, view_->GetObject()).Need<UIEpisodeSlotItem>();
+        const int listIndex = static_cast<int>(mySlotList_.size());
+        mySlotList_.push_back(slot);
+        slot.Init(*info, *slotSelectWindow_, *uiCutscene_, listIndex, MakeOwner());
+    }
+    view_->SetMySlotList(mySlotList_);
+    for (const auto& object : epClearEffectObjects_) object->MoveToFront();
+}
+
+void UIEpisodeDataContainer::UpdateSlotPriority() {
+    const DecorationItemSlot* next = nullptr;
+    for (const DecorationItemSlot& slot : episodeData_->listDecorationSlots)
+        if (!slot.IsPlaced() && slot.use == 1 && (!next || slot.layerPriority < next->layerPriority))
+            next = &slot;
+    slotPriority_.clear();
+    if (next) slotPriority_.push_back(next->slotID);
+    RebalanceSlotPosition();
+}
+
+void UIEpisodeDataContainer::RebalanceSlotPosition() {
+    slotPriorityPosition_.clear();
+    for (const int slotID : slotPriority_)
+        for (const auto& slot : mySlotList_)
+            if (slot && slot->MySlotInfo().slotID == slotID)
+                slotPriorityPosition_.push_back(slot->CurrentIconGroupPos());
+}
+
+void UIEpisodeDataContainer::OnRoomResized() {
+    for (const auto& slot : mySlotList_)
+        if (slot) slot->KeepIconInSight();
+    RebalanceSlotPosition();
+}
+
+bool UIEpisodeDataContainer::AbleToBePlaced(int slotID) const {
+    return std::ranges::find(slotPriority_, slotID) != slotPriority_.end();
+}
+
+engine::Vec2 UIEpisodeDataContainer::OnGetNewPosition(int slotID) const {
+    const auto found = std::ranges::find(slotPriority_, slotID);
+    const auto place = static_cast<size_t>(found - slotPriority_.begin());
+    if (place >= slotPriorityPosition_.size()) return {};
+    const engine::Transform& room = view_->GetTransform();
+    return slotPriorityPosition_[place] + room.Position() * room.WorldScale();
+}
+
+void UIEpisodeDataContainer::SlotSelected(int listIndex) {
+    if (isLoading_ || isMissing_ || isCompleting_) return;
+    if (SetAsDefaultStateIfThereIsSelectedSlot()) return slotSelectWindow_->Close(false);
+    // The tapped one last: what is only cleared away brings up the next mark at once.
+    for (int i = 0; i < std::ssize(mySlotList_); ++i)
+        if (i != listIndex) mySlotList_[static_cast<size_t>(i)]->SetSlotAsDefaultState(listIndex > 0);
+    if (listIndex >= 0) mySlotList_[static_cast<size_t>(listIndex)]->ClickCurrentState();
+}
+
+bool UIEpisodeDataContainer::SetAsDefaultStateIfThereIsSelectedSlot() {
+    bool wasSelected = false;
+    for (const auto& slot : mySlotList_) {
+        wasSelected |= slot->IsNowSelected();
+        slot->SetSlotAsDefaultState(false);
+    }
+    return wasSelected;
+}
+
+void UIEpisodeDataContainer::SetAsDefaultStateSelectableSlots() {
+    for (const auto& slot : mySlotList_) slot->SetSlotAsDefaultState(false);
+}
+
+void UIEpisodeDataContainer::OnCloseEpisodeSelectWindow(bool confirmed) {
+    if (!confirmed) SetAsDefaultStateIfThereIsSelectedSlot();
+}
+void UIEpisodeDataContainer::OnCancelSlotItemSelect() {
+    Debug::Log("아이템 선택 취소함");
+    OnCloseEpisodeSelectWindow(false);
+}
+
+void UIEpisodeDataContainer::OnClickBackground() {
+    BackButtonHandler::Instance().ExecuteAll();
+}
+
+void UIEpisodeDataContainer::ConfirmSlotItem() {
+    UpdateSlotPriority();
+    SetAsDefaultStateIfThereIsSelectedSlot();
+    if (userData_->Episode.IsAbleToPlayEpilogueCutscene()) PlayEpilogueEffect();
+    UserDataSaveManager::Instance->Save();
+    if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InCreaseProgress();
+}
+
+const base::MemberTable& UIEpisodeDataContainer::Members() {
+    using Self = UIEpisodeDataContainer;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("ClearEffectObjects", &Self::epClearEffectObjects_)
+                                               .Add("ClearEffect", &Self::episodeClearEffect_)
+                                               .Add("MainBG", &Self::mainBG_)
+                                               .Add("Cutscene", &Self::uiCutscene_)
+                                               .Add("View", &Self::view_)
+                                               .Add("Fit", &Self::fit_)
+                                               .Add("MissingNotice", &Self::missingNotice_)
+                                               .Add("Background", &Self::background_)
+                                               .Add("SlotItem", &Self::prefSlotItem_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIEpisodeDataContainer)
+
+}  // namespace QX

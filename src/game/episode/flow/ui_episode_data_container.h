@@ -1,0 +1,103 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/template.h"
+#include "engine/ui/image.h"
+#include "game/assets/asset_bundle_manager.h"
+#include "game/data/episode/episode_data.h"
+#include "game/episode/flow/ui_episode_view.h"
+#include "game/episode/panel/named_call.h"
+#include "game/episode/slot/ui_episode_slot_item.h"
+
+namespace QX {
+
+class UICutscene;
+class UIEpisodeClearEffect;
+class UIEpisodeWindowBroker;
+struct UserData;
+
+// Shows the room that is being furnished: loads its pictures, makes its slots, knows which one is next, and
+// tells the story before and after it.
+class UIEpisodeDataContainer final : public engine::Component {
+  public:
+    using OnLoadDone = std::function<void()>;
+
+    // Of several loadings only the newest one's end counts. One that fails leaves what is shown; it begins
+    // again when the player comes back to the room.
+    void LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
+                         OnLoadDone onLoadDone, bool isUserSwitch);
+    bool IsReady() const;  // the room is loaded, and nothing is being told or celebrated
+
+    void ConfirmSlotItem();
+    void SlotSelected(int listIndex);
+    bool SetAsDefaultStateIfThereIsSelectedSlot();
+    void SetAsDefaultStateSelectableSlots();
+    void OnClickBackground();
+    void LeaveCompletion() { isCompleting_ = false; }
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnStart() override;
+    void OnDestroyed() override;
+
+  private:
+    struct Request {
+        int episodeNo = 0, episodeSubNo = 0;
+        OnLoadDone onLoadDone;
+    };
+
+    void BeginLoad();
+    void OnBundle(const AssetBundle* bundle, const std::string& name);
+    void LoadEpsodeData();
+    void TellThatNothingCame(bool isMissing);
+    void ClearAllData();
+    void GenerateSlots();
+    SlotOwner MakeOwner();
+    void UpdateSlotPriority();
+    void RebalanceSlotPosition();
+    bool AbleToBePlaced(int slotID) const;
+    engine::Vec2 OnGetNewPosition(int slotID) const;
+    void OnCloseEpisodeSelectWindow(bool confirmed);
+    void OnCancelSlotItemSelect();
+    void OnRoomResized();
+
+    // The story. It waits until the room is on the screen.
+    void WhenSeen(std::function<void()> story);
+    void TellPrologue();
+    void PlayPrologueEffect(const NamedCall<>& callback);
+    void OnPrologueEnd();
+    void PlayEpilogueEffect();
+    void TellEpilogue();
+    void EpilogueEffectEnd();
+    void ShowCompleted();
+    void CheckNewEpisodeOepend();
+
+    std::vector<engine::Ref<engine::Object>> epClearEffectObjects_;
+    engine::Ref<UIEpisodeClearEffect> episodeClearEffect_;
+    engine::Ref<engine::Image> mainBG_;
+    engine::Ref<UICutscene> uiCutscene_;
+    engine::Ref<UIEpisodeView> view_;
+    engine::Ref<RoomFit> fit_;
+    engine::Ref<engine::Object> missingNotice_;
+    engine::Ref<engine::Button> background_;
+    const engine::Template* prefSlotItem_ = nullptr;
+
+    UserData* userData_ = nullptr;
+    EpisodeData* episodeData_ = nullptr;
+    std::vector<engine::Ref<UIEpisodeSlotItem>> mySlotList_;
+    std::vector<int> slotPriority_;                   // the next slot, if there is one
+    std::vector<engine::Vec2> slotPriorityPosition_;  // of its mark, in the world while the room rests
+    engine::Ref<UISlotItemSelectWindow> slotSelectWindow_;
+    std::string currentEpisodeAssetBundleName_;
+
+    Request request_;
+    int loads_ = 0;  // begun so far
+    bool isLoading_ = false, isMissing_ = false;
+    bool isCompleting_ = false;  // from the last purchase to the next room
+    std::function<void()> waitingStory_;
+};
+
+}  // namespace QX

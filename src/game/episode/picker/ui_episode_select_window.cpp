@@ -1,0 +1,118 @@
+#include "game/episode/picker/ui_episode_select_window.h"
+
+#include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/episode/flow/ui_episode_data_container.h"
+#include "game/episode/hud_keys.h"
+#include "game/episode/panel/back_button_handler.h"
+#include "game/episode/slot/ui_slot_item_select_window.h"
+#include "game/ui/misc/click_sound.h"
+
+namespace QX {
+
+void UIEpisodeSelectWindow::Construct(base::Container&) {
+    Subscriptions() +=
+        OnClickSoundAsObservable(*closeButton_).Subscribe([this](base::Unit) { OnCloseButtonClick(); });
+}
+
+void UIEpisodeSelectWindow::Init() {
+    engine::Transform& place = GetTransform();
+    place.SetAnchors({0, 0}, {1, 1});
+    place.SetPosition({0, 0});
+    place.SetSizeDelta({0, 0});
+    place.SetScale(1);
+    coverFlow_->SetDragEnabled(false);
+    GetObject().SetActive(false);
+}
+
+void UIEpisodeSelectWindow::OpenEpisodeSelectWindow(std::span<const EpisodeProgressInfo> episodes,
+                                                    UICoverFlowView::SwitchEpisode onSwitch) {
+    coverFlow_->SetData(CollectionData(episodes.begin(), episodes.end()));
+    coverFlow_->UpdateAllCellsData();
+    RegisterCloseButtonEvent({*this, "OnClose", [this] { OnClose(); }});
+    coverFlow_->RegClickEvent(std::move(onSwitch));
+    coverFlow_->SetDragEnabled(true);
+    GetObject().SetActive(true);
+    HudKeys::Push(HudKeys::Picker, TopUIType::Empty);
+}
+
+void UIEpisodeSelectWindow::OnClose() {
+    coverFlow_->SetDragEnabled(false);
+    GetObject().SetActive(false);
+    RemoveCloseButtonEvent();
+    HudKeys::Pop(HudKeys::Picker);
+    if (OnCloseNotify) OnCloseNotify();
+}
+
+void UICareerEpisodeCoverFlowController::OpenEpisodeWindow() {
+    BackButtonHandler::Instance().ExecuteAll();
+    if (!uiEpisodeSelectWindow_) {
+        engine::Object& window =
+            GetScene().GetApp().Templates().Instantiate(*prefEpisodeSelectWindow_, *windowParent_);
+        uiEpisodeSelectWindow_ = window.Need<UIEpisodeSelectWindow>();
+        uiEpisodeSelectWindow_->Init();
+        uiEpisodeSelectWindow_->OnCloseNotify = [this] { EpisodeWindowClosed(); };
+    }
+    SetActive(true);
+}
+
+void UICareerEpisodeCoverFlowController::SetActive(bool active) {
+    if (uiEpisodeSelectWindow_) uiEpisodeSelectWindow_->GetObject().SetActive(active);
+}
+
+void UICareerEpisodeCoverFlowController::SwitchEpisode(int episodeNo, int episodeSubNo, bool isUserSwitch) {
+    episodeDataContainer_->LoadEpisodeData(
+        episodeNo, episodeSubNo, *uiSlotItemSelectWindow_, [this] { OnEpisodeLoadDone(); }, isUserSwitch);
+}
+
+void UICareerEpisodeCoverFlowController::OnEpisodeLoadDone() {
+    if (uiEpisodeSelectWindow_ && uiEpisodeSelectWindow_->IsActiveAndEnabled())
+        uiEpisodeSelectWindow_->OnClose();
+}
+
+void UIEpisodeWindowBroker::CloseToggleGroup() {
+    toggleGroup_->SetActive(false);
+}
+void UIEpisodeWindowBroker::OnStart() {
+    careerEpisodeWindowController_->AddEventListener(
+        EventDispatcher::CLOSE,
+        {*this, "CloseToggleGroup", [this](std::string_view) { CloseToggleGroup(); }});
+}
+
+const base::MemberTable& UIEpisodeSelectWindow::Members() {
+    using Self = UIEpisodeSelectWindow;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("CoverFlow", &Self::coverFlow_)
+                                               .Add("CloseButton", &Self::closeButton_)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& UICareerEpisodeCoverFlowController::Members() {
+    using Self = UICareerEpisodeCoverFlowController;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("DataContainer", &Self::episodeDataContainer_)
+                                               .Add("SlotWindow", &Self::uiSlotItemSelectWindow_)
+                                               .Add("WindowParent", &Self::windowParent_)
+                                               .Add("Window", &Self::prefEpisodeSelectWindow_)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& UIEpisodeWindowBroker::Members() {
+    using Self = UIEpisodeWindowBroker;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Controller", &Self::careerEpisodeWindowController_)
+                                               .Add("ToggleGroup", &Self::toggleGroup_)
+                                               .Table();
+    return table;
+}
+const base::MemberTable& UIToggleEpisodeType::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<UIToggleEpisodeType>().Add("IconNew", &UIToggleEpisodeType::iconNew_).Table();
+    return table;
+}
+ENGINE_COMPONENT(UIEpisodeSelectWindow)
+ENGINE_COMPONENT(UICareerEpisodeCoverFlowController)
+ENGINE_COMPONENT(UIEpisodeWindowBroker)
+ENGINE_COMPONENT(UIToggleEpisodeType)
+
+}  // namespace QX

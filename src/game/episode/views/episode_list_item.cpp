@@ -1,0 +1,45 @@
+#include "game/episode/views/episode_list_item.h"
+
+#include <algorithm>
+
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/data/save/episode_data_local.h"
+#include "game/data/tables/story_rows.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void EpisodeListItem::InitItem(int episodeCode, const EpisodeDataLocal& episode) {
+    const auto episodes = GameTables::GetAll<EpisodeListRow>();
+    const auto row = std::ranges::find(episodes, episodeCode, &EpisodeListRow::id);
+    if (row != episodes.end()) GameUtils::LocFormat(*titleText_, "Dialogue/" + row->title);
+    const int current = episode.currentEpisodeCode;
+    const bool isLocked = episodeCode > current;
+    const bool isFinished = episodeCode < current;
+    const std::string picture = "Img_episode_" + std::to_string(episodeCode);
+    bgImg_->SetSprite(AtlasSetting::GetEpisodeBg(isLocked ? picture + "_before" : picture));
+    Show(isLocked ? 0 : isFinished ? 1 : episode.GetProgress(), isLocked, isFinished);
+}
+
+void EpisodeListItem::Show(float progress, bool isLocked, bool isFinished) {
+    progressSlider_->SetValue(progress);
+    sliderText_->SetText(std::to_string(static_cast<int>(progress * 100)) + "%");
+    unlockObject_->SetActive(isLocked);
+    checkObject_->SetActive(isFinished);
+}
+
+const base::MemberTable& EpisodeListItem::Members() {
+    static const base::MemberTable table = base::MembersOf<EpisodeListItem>()
+                                               .Add("Picture", &EpisodeListItem::bgImg_)
+                                               .Add("Slider", &EpisodeListItem::progressSlider_)
+                                               .Add("Title", &EpisodeListItem::titleText_)
+                                               .Add("SliderText", &EpisodeListItem::sliderText_)
+                                               .Add("Locked", &EpisodeListItem::unlockObject_)
+                                               .Add("Finished", &EpisodeListItem::checkObject_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(EpisodeListItem)
+
+}  // namespace QX

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/image.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/text.h"
+
+namespace QX {
+
+struct EpisodeDataLocal;
+
+// A room in the list: finished, being furnished, or still locked.
+class EpisodeListItem final : public engine::Component {
+  public:
+    void InitItem(int episodeCode, const EpisodeDataLocal& episode);
+    static const base::MemberTable& Members();
+
+  private:
+    void Show(float progress, bool isLocked, bool isFinished);
+
+    engine::Ref<engine::Image> bgImg_;
+    engine::Ref<engine::ProgressBar> progressSlider_;
+    engine::Ref<engine::Text> titleText_, sliderText_;
+    engine::Ref<engine::Object> unlockObject_, checkObject_;
+};
+
+}  // namespace QX

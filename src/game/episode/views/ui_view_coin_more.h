@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// Not enough coins for the furniture: they are earned on the board.
+class UIViewCoinMore final : public UIViewBase {
+  public:
+    static inline UIViewCoinMore* Instance = nullptr;
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  private:
+    void OnClickPlayButton();
+
+    engine::Ref<engine::Text> titleText_, descText_;
+    engine::Ref<engine::Button> buttonPlay_;
+    base::Container* scene_ = nullptr;
+};
+
+}  // namespace QX

@@ -1,0 +1,59 @@
+#include "game/episode/views/ui_view_episode_completed.h"
+
+#include <algorithm>
+
+#include "engine/ui/members.h"
+#include "game/data/economy/counter_messages.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/tables/story_rows.h"
+#include "game/episode/views/ui_view_episode_unlock.h"
+#include "game/ui/misc/click_sound.h"
+
+namespace QX {
+
+void UIViewEpisodeCompleted::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonContinue_).Subscribe([this](base::Unit) { OnclickContinue(); });
+}
+void UIViewEpisodeCompleted::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+static int RewardOf(int episodeCode) {
+    const auto episodes = GameTables::GetAll<EpisodeListRow>();
+    const auto row = std::ranges::find(episodes, episodeCode, &EpisodeListRow::id);
+    return row == episodes.end() || row->reward_num.empty() ? 0 : row->reward_num.front();
+}
+
+void UIViewEpisodeCompleted::ShowWithParam(int episodeCode) {
+    energy_ = RewardOf(episodeCode);
+    rewardAmountText_->SetText("x" + std::to_string(energy_));
+    Show();
+}
+
+// The button can still be pressed while the view hides: it pays once.
+void UIViewEpisodeCompleted::OnclickContinue() {
+    const int energy = std::exchange(energy_, 0);
+    if (energy > 0) EnergyManager::Instance->AddEnergy(energy);
+    Invalidate::Publish(Invalidate::TargetType::Energy);
+    Hide();
+}
+
+void UIViewEpisodeCompleted::OnFinishedHide() {
+    if (UIViewEpisodeUnlock::Instance) UIViewEpisodeUnlock::Instance->ShowWithParam();
+}
+
+const base::MemberTable& UIViewEpisodeCompleted::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<UIViewEpisodeCompleted>()
+            .Add("RewardAmount", &UIViewEpisodeCompleted::rewardAmountText_)
+            .Add("ButtonContinue", &UIViewEpisodeCompleted::buttonContinue_)
+            .Inherit<UIViewBase>()
+            .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewEpisodeCompleted)
+
+}  // namespace QX

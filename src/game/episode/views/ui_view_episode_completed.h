@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/button.h"
+#include "engine/ui/text.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+// The reward of a finished room. It is paid only by its button; whichever way the view closes, the next room
+// is announced.
+class UIViewEpisodeCompleted final : public UIViewBase {
+  public:
+    static inline UIViewEpisodeCompleted* Instance = nullptr;
+
+    void ShowWithParam(int episodeCode);
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  protected:
+    void OnFinishedHide() override;
+
+  private:
+    void OnclickContinue();
+
+    engine::Ref<engine::Text> rewardAmountText_;
+    engine::Ref<engine::Button> buttonContinue_;
+    int energy_ = 0;
+};
+
+}  // namespace QX

@@ -1,0 +1,53 @@
+#include "game/episode/views/ui_view_episode_list.h"
+
+#include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/story_rows.h"
+#include "game/episode/views/episode_list_item.h"
+
+namespace QX {
+
+void UIViewEpisodeList::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    userData_ = &scene.Resolve<UserData>();
+}
+void UIViewEpisodeList::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewEpisodeList::ShowWithParam() {
+    for (const auto& object : objs_)
+        if (object) object->Destroy();
+    objs_.clear();
+    Show();
+    InitList();
+}
+
+void UIViewEpisodeList::InitList() {
+    constexpr float width = 900.982f, rowHeight = 380;
+    engine::Object& content = *scroll_->Content();
+    const EpisodeDataLocal& episode = userData_->Episode;
+    float current = 0;
+    for (const EpisodeListRow& row : GameTables::GetAll<EpisodeListRow>()) {
+        if (row.id == episode.currentEpisodeCode) current = static_cast<float>(objs_.size());
+        engine::Object& item = GetScene().GetApp().Templates().Instantiate(*item_, content);
+        item.Need<EpisodeListItem>().InitItem(row.id, episode);
+        objs_.push_back(item);
+    }
+    content.GetTransform().SetSizeDelta({width, static_cast<float>(objs_.size()) * rowHeight});
+    scroll_->SetOffset({0, current * rowHeight});
+}
+
+const base::MemberTable& UIViewEpisodeList::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewEpisodeList>()
+                                               .Add("Scroll", &UIViewEpisodeList::scroll_)
+                                               .Add("Item", &UIViewEpisodeList::item_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewEpisodeList)
+
+}  // namespace QX

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/template.h"
+#include "engine/ui/scroll_area.h"
+#include "game/ui/view/ui_view_base.h"
+
+namespace QX {
+
+struct UserData;
+
+// All rooms, with what is done in each.
+class UIViewEpisodeList final : public UIViewBase {
+  public:
+    static inline UIViewEpisodeList* Instance = nullptr;
+
+    void ShowWithParam();
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+    void OnDestroyed() override;
+
+  private:
+    void InitList();
+
+    engine::Ref<engine::ScrollArea> scroll_;
+    const engine::Template* item_ = nullptr;
+    std::vector<engine::Ref<engine::Object>> objs_;
+    UserData* userData_ = nullptr;
+};
+
+}  // namespace QX

@@ -1,0 +1,45 @@
+#include "game/episode/views/ui_view_episode_unlock.h"
+
+#include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
+#include "game/data/save/user_data.h"
+#include "game/episode/flow/episode_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void UIViewEpisodeUnlock::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    userData_ = &scene.Resolve<UserData>();
+    Subscriptions() +=
+        OnClickSoundAsObservable(*buttonUnlock_).Subscribe([this](base::Unit) { OnClickUnlock(); });
+}
+void UIViewEpisodeUnlock::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewEpisodeUnlock::ShowWithParam() {
+    const std::string next = std::to_string(userData_->Episode.GetNextEpisodeCode());
+    GameUtils::LocFormat(*titleText_, "Dialogue/EP" + next + "_Title");
+    bgImg_->SetSprite(AtlasSetting::GetEpisodeBg("Img_episode_" + next + "_before"));
+    Show();
+}
+
+void UIViewEpisodeUnlock::OnFinishedHide() {
+    if (EpisodeManager::Instance) EpisodeManager::Instance->GotoNextEpisode();
+}
+
+const base::MemberTable& UIViewEpisodeUnlock::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewEpisodeUnlock>()
+                                               .Add("Title", &UIViewEpisodeUnlock::titleText_)
+                                               .Add("Picture", &UIViewEpisodeUnlock::bgImg_)
+                                               .Add("ButtonUnlock", &UIViewEpisodeUnlock::buttonUnlock_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewEpisodeUnlock)
+
+}  // namespace QX

@@ -1,0 +1,149 @@
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "engine/core/app.h"
+#include "game/community/friends/friend_actions.h"
+#include "game/community/friends/gift_track.h"
+#include "game/community/friends/interactions.h"
+#include "game/community/friends_manager.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/ui/indicator.h"
+#include "game/util/game_time.h"
+#include "tests/server/game_server.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// A player at home, and his village.
+struct FriendsTest : testing::Test {
+    FriendsTest() {
+        game.Server().FillVillage();
+        game.SetClock(base::DateTime(2026, 3, 2, 23, 30));
+        game.SkipTutorial();
+        game.Frames(2);
+        game.WaitFor("the game", [this] { return game.App().CurrentScene()->Name() == "SceneGame"; });
+        friends = &game.App().CurrentScene()->Container().Resolve<FriendsManager>();
+        game.Server().TakeQuestions();
+    }
+
+    template <class T>
+    static base::Task<> Await(base::Task<T> task, std::optional<T>& answer) {
+        answer = co_await task;
+    }
+    template <class T>
+    T Answer(base::Task<T> task) {
+        std::optional<T> answer;
+        base::Life life;
+        base::Start(life, Await(std::move(task), answer));
+        game.WaitFor("an answer", [&] { return answer.has_value(); });
+        return *answer;
+    }
+
+    std::vector<std::string> Names(base::Task<FriendsManager::Friends> task) {
+        std::vector<std::string> names;
+        for (const ListedFriend& listed : Answer(std::move(task))) names.push_back(RecordOf(listed).Name);
+        return names;
+    }
+
+    GameDriver game;
+    FriendsManager* friends = nullptr;
+};
+
+TEST_F(FriendsTest, ListsComeFromTheServerOnceInAWhileAndStayWithoutIt) {
+    EXPECT_THAT(Names(friends->GetMyPresentList()), ElementsAre("Alder", "Bryony", "이끼"));
+    EXPECT_THAT(Names(friends->GetReceivedList()), ElementsAre("Clover", "<b>Dill"));
+    const auto questions = game.Server().TakeQuestions();
+    EXPECT_EQ(std::ranges::count(questions, "/friends/list", &GameServer::Question::Path), 1);
+    EXPECT_EQ(friends->Book().GetPresentCount(), 2);
+    EXPECT_EQ(Names(friends->GetRecommendedList()).size(), 5u);
+    EXPECT_THAT(Names(friends->GetRecommendedList("Busy")), ElementsAre("Busy"));
+
+    for (const auto fault :
+         {GameServer::Fault::Refused, GameServer::Fault::Empty, GameServer::Fault::CutOff}) {
+        game.Server().SetFault("*", fault);
+        game.Advance(11);
+        EXPECT_EQ(Names(friends->GetMyPresentList()).size(), 3u);
+        EXPECT_EQ(Names(friends->GetRecommendedList()).size(), 5u);
+    }
+    friends->SetMyList(std::nullopt);  // an answer that forgot its list
+    EXPECT_EQ(friends->Book().Data().MyList.Count(), 3);
+}
+
+TEST_F(FriendsTest, OneGiftADayAlsoToWhoComesBack) {
+    Names(friends->GetMyList());
+    FriendsBook& book = friends->Book();
+    const DataFriend alder = book.Data().MyList.begin()->second;
+    book.AddInteraction(alder.UniqueID, Interactions::Give);
+    book.SetMyList({});
+    book.SetMyList({alder});
+    EXPECT_FALSE(book.CheckInteraction(alder.UniqueID, Interactions::Give));
+    game.Step(31 * 60);  // midnight
+    EXPECT_TRUE(book.CheckInteraction(alder.UniqueID, Interactions::Give));
+}
+
+TEST_F(FriendsTest, TheVillageComesByItself) {
+    FakeFriends& fakes = friends->Fakes();
+    friends->Init_Fake();
+    EXPECT_THAT(friends->Book().GetFakeFriends(FakeFriendStatus::Received), ElementsAre(-1));
+    fakes.SetStatus(-1, FakeFriendStatus::Friend);
+    friends->Init_Fake();
+    friends->Init_Fake();
+    EXPECT_EQ(friends->Book().GetPresentCount(), 1);
+    fakes.SetStatus(-1, FakeFriendStatus::Reject);
+    friends->Init_Fake();
+    EXPECT_THAT(friends->Book().GetFakeFriends(FakeFriendStatus::Received), IsEmpty());
+    fakes.SetStatus(-99, FakeFriendStatus::Friend);  // of a longer list
+    EXPECT_EQ(friends->Book().Data().FakeFriendSaveDatas.Count(), 1);
+}
+
+// Whatever is asked, a server that fails changes nothing, and the next try does it.
+TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
+    base::Container& scene = game.App().CurrentScene()->Container();
+    FriendActions actions(*friends, scene.Resolve<IIndicator>());
+    Names(friends->GetMyPresentList());
+    FriendsDataLocal& data = friends->Book().Data();
+    const int gardener = game.Server().Player();
+    const int bryony = std::next(data.MyList.begin())->first, clover = data.ReceivedList.begin()->first;
+
+    game.Server().SetFault("*", GameServer::Fault::ResultFalse);
+    EXPECT_FALSE(Answer(actions.SendGift(bryony)));
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_FALSE(Answer(actions.Accept(clover)));
+    EXPECT_FALSE(Answer(actions.Remove(bryony)));
+    game.Server().SetFault("*", GameServer::Fault::None);
+    EXPECT_TRUE(Answer(actions.SendGift(bryony)));
+    EXPECT_FALSE(Answer(actions.SendGift(bryony)));
+    EXPECT_EQ(game.Server().GetAccount(bryony).gifts.size(), 1u);
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 1);
+    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_TRUE(Answer(actions.Accept(clover)));
+    EXPECT_THAT(game.Server().GetAccount(clover).friends, ElementsAre(gardener));
+    EXPECT_TRUE(Answer(actions.Remove(clover)));
+    EXPECT_EQ(data.MyList.Count(), 3);
+}
+
+TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
+    GiftTrack track(*UserData::Instance, game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+    const int energy = EnergyManager::Instance->Energy().Value();
+    track.Add(track.Need() + 1);
+    EXPECT_EQ(track.TryTake({}).size(), 1u);
+    EXPECT_TRUE(track.TryTake({}).empty());
+    EXPECT_EQ(track.Have(), 1);
+    EXPECT_EQ(EnergyManager::Instance->Energy().Value(), energy + 20);
+}
+
+TEST(Friends, FamiliarityGrowsWithTheGifts) {
+    DataFriend record;
+    record.InteractionCount = {{Interactions::Give, 3}, {Interactions::Receive, 2}};
+    EXPECT_EQ(Interactions::Familiarity(record), 9);
+    record.InteractionCount[Interactions::Give] = 1'000'000;
+    EXPECT_EQ(Interactions::Familiarity(record), 99999);
+}
+
+}  // namespace
+}  // namespace QX
