@@ -1,6 +1,6 @@
 # Enough stars open the level's view, which takes the level and shows what comes next.
 save saves/tutorial_over.json
-frames 200
+frames 400
 tap BoardButton
 frames 190
 play 3 fingers

@@ -96,7 +96,11 @@ base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseDat
     if (isNewStock && !offers.empty()) {
         ShopItemBoardCollection stock = shop.GetBoard(board);
         stock.Clear();
-        stock.SetEndTime(GetNextRefreshTime(*offers.front()));
+        // A guest in the tab has no time of its own.
+        const auto timed = std::ranges::find_if(offers, [](const ShopBaseData* data) {
+            return data->Has(SaleType::TimeRefresh) || data->Has(SaleType::EventSale);
+        });
+        stock.SetEndTime(GetNextRefreshTime(timed == offers.end() ? *offers.front() : **timed));
         stock.RefreshCount = 0;
         shop.SetBoard(board, std::move(stock));
     }

@@ -61,6 +61,7 @@ base::Task<bool> UIViewShopItemPopup::Buy(UIItem_Shop& item) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
     if (!item.GetShopData() || !co_await ShopManager::Instance->TryPurchase(*item.GetShopData()))
         co_return false;
+    item.EarnEventPoints();
     item.SetButtonEnable(false);
     Hide();
     co_return true;
@@ -82,6 +83,11 @@ const base::MemberTable& UIViewShopItemPopup::Members() {
 }
 ENGINE_COMPONENT(UIViewShopItemPopup)
 ENGINE_COMPONENT(UIViewBuyEnergyBooster)
+
+void UIViewBuyEventBoard::OnStartShow() {
+    DataShop::UpdateDay("Energy", true);
+    UIViewShopItemPopup::OnStartShow();
+}
 ENGINE_COMPONENT(UIViewBuyEventBoard)
 
 // --- UIViewBuyEnergy ------------------------------------------------------------------------------------
@@ -89,6 +95,7 @@ ENGINE_COMPONENT(UIViewBuyEventBoard)
 void UIViewBuyEnergy::Construct(base::Container& scene) {
     UIViewShopItemPopup::Construct(scene);
     possible_ = &scene.Resolve<IContentPossible>();
+    panelSize_ = panel_->GetTransform().SizeDelta();
     AddButton(shopItem_.Get());
     AddButton(shopItemAds_.Get());
 }
@@ -102,8 +109,10 @@ void UIViewBuyEnergy::OnStartShow() {
     const auto ads = DataShop::GetData(AdsEnergyKey);
     isShowedAdsEnergy_ = ads && ShopManager::Instance->IsPurchasable(*ads);
     shopItemAds_->GetObject().SetActive(isShowedAdsEnergy_);
-    const bool isRunning = UserData::Instance->Shop.CheckEnergyBooster();
-    shopBannerItem_->GetObject().SetActive(!isRunning && possible_->PossibleShopSale());
+    const bool hasBooster = !UserData::Instance->Shop.CheckEnergyBooster() && possible_->PossibleShopSale();
+    shopBannerItem_->GetObject().SetActive(hasBooster);
+    constexpr float BoosterHeight = 410;
+    panel_->GetTransform().SetSizeDelta({panelSize_.x, panelSize_.y - (hasBooster ? 0 : BoosterHeight)});
     DisableForAMoment({shopItem_, shopItemAds_, shopBannerItem_});
 }
 
@@ -131,6 +140,7 @@ const base::MemberTable& UIViewBuyEnergy::Members() {
                                                .Add("ShopItemEnergy", &UIViewBuyEnergy::shopItem_)
                                                .Add("ShopItemAds", &UIViewBuyEnergy::shopItemAds_)
                                                .Add("ShopBannerItem", &UIViewBuyEnergy::shopBannerItem_)
+                                               .Add("Panel", &UIViewBuyEnergy::panel_)
                                                .Inherit<UIViewShopItemPopup>()
                                                .Table();
     return table;

@@ -36,7 +36,11 @@ class UIViewShopItemPopup : public UIViewBase, public IOfferScreen {
 };
 
 class UIViewBuyEnergyBooster final : public UIViewShopItemPopup {};
-class UIViewBuyEventBoard final : public UIViewShopItemPopup {};
+// Energy on the timed event's board. A new day begins here for all offers of its tab.
+class UIViewBuyEventBoard final : public UIViewShopItemPopup {
+  protected:
+    void OnStartShow() override;
+};
 
 // Opens when the player runs out of energy: more of it for diamonds or for watching an advertisement, and the
 // way to the booster.
@@ -53,6 +57,8 @@ class UIViewBuyEnergy final : public UIViewShopItemPopup {
 
   private:
     engine::Ref<UIItem_Shop> shopItem_, shopItemAds_, shopBannerItem_;
+    engine::Ref<engine::Object> panel_;
+    engine::Vec2 panelSize_;  // with room for the booster
     IContentPossible* possible_ = nullptr;
     bool isShowedAdsEnergy_ = false;
     AdsButtonType adsButtonType_ = AdsButtonType::Cancel;

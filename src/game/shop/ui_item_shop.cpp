@@ -7,10 +7,12 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/assets/atlas_setting.h"
+#include "game/board/neighbours.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/country_code.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
 #include "game/sound/game_sound_manager.h"
@@ -192,7 +194,13 @@ void UIItem_Shop::OnClick() {
 
 base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
-    co_await ShopManager::Instance->TryPurchase(*shopData_);
+    if (co_await ShopManager::Instance->TryPurchase(*shopData_)) EarnEventPoints();
+}
+
+void UIItem_Shop::EarnEventPoints() const {
+    auto* const events = scene_->TryResolve<ILobbyEventManager>();
+    if (events && GetPoint() > 0 && buttonPurchase_)
+        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().Position());
 }
 
 const base::MemberTable& UIItem_Shop::Members() {
@@ -218,8 +226,10 @@ ENGINE_COMPONENT(UIItem_Shop)
 
 void UIItem_ShopInApp::SetView(const ShopBaseData& data) {
     if (!ItemInfos().empty() && ItemInfos().front()) ItemInfos().front()->SetItemCountText(textCount_.Get());
-    const auto isListed = [&data](const char* list) {
-        const Shop_BaseRow* const row = GameTables::Get<Shop_BaseRow>(list);
+    // Some countries have lists of their own.
+    const auto isListed = [&data](const std::string& list) {
+        const Shop_BaseRow* row = GameTables::Get<Shop_BaseRow>(list + "_" + CountryCode::GetCode());
+        if (!row) row = GameTables::Get<Shop_BaseRow>(list);
         return row && std::ranges::find(row->Var_1, data.Key) != row->Var_1.end();
     };
     if (best_) best_->SetActive(isListed("InApp_BestProduct"));

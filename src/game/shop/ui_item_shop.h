@@ -42,6 +42,7 @@ class UIItem_Shop : public engine::Component {
     int GetPoint() const { return shopData_ ? shopData_->LobbyEventPoint : 0; }
     std::optional<engine::Vec2> FindReward(int place) const;
 
+    void EarnEventPoints() const;  // those of the offer, after it was bought
     void SetButtonEnable(bool on);
     engine::Button* PurchaseButton() const { return buttonPurchase_.Get(); }
     // Where the time left of this offer is written; null: it has no place for it.
@@ -49,6 +50,7 @@ class UIItem_Shop : public engine::Component {
     void ShowTimer(bool on);
 
     static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override { scene_ = &scene; }
     void OnStart() override;
 
   protected:
@@ -68,6 +70,7 @@ class UIItem_Shop : public engine::Component {
     engine::Ref<engine::Text> textPrice_, textPriceSaled_, textName_, textLeft_, textTimer_;
     engine::Ref<engine::Object> redDot_, timer_;
     std::vector<engine::Ref<UIItemInfo_Shop>> itemInfos_;
+    base::Container* scene_ = nullptr;
     bool setButtonsOnStart_ = true;
     std::optional<ShopBaseData> shopData_;
     base::Subscription price_, salePrice_;

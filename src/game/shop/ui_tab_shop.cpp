@@ -163,7 +163,8 @@ void UITab_Shop::SetRemainTime() {
     UIItem_Shop* const first = rowShops_.empty() || !rowShops_.front() ? nullptr : rowShops_.front()->First();
     const bool isChain = DataShop::IsLimitedTimeTab(tabKey_);
     engine::Text* const inCell = isChain && first ? first->TimerText() : nullptr;
-    const bool hasTime = end_ > base::DateTime();
+    // A moment that has passed although all is up to date would be looked at without end.
+    const bool hasTime = end_ > GameUtils::GetGameTime();
     if (inCell) first->ShowTimer(hasTime);
     remainTime_->SetActive(hasTime && !inCell);
     shownTime_ = inCell ? inCell : textRemainTime_.Get();

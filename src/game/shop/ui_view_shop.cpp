@@ -23,7 +23,7 @@ float GetAdditionalHeight(const std::string& tab, const ShopBaseData& first) {
     if (DataShop::HasOwnCountdown(tab)) return refresh;
     const bool isTimed = first.Has(SaleType::TimeRefresh) || first.Has(SaleType::LimitedRepeat) ||
                          first.Has(SaleType::EventSale);
-    return tab == "Energy" || isTimed ? refresh + RemainTimeSize : 0;
+    return tab == "Energy" || DataShop::IsSaleTab(tab) || isTimed ? refresh + RemainTimeSize : 0;
 }
 
 const char* OrderFrom(ShopFrom from) {

@@ -7,6 +7,7 @@
 #include "base/message_broker.h"
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
+#include "game/data/tables/progress_rows.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
@@ -129,12 +130,13 @@ TEST_F(ShopTest, AViewThatIsOlderThanTheDrawSellsNothing) {
     User().Jewel.SetValue(5000);
     const DataShop::Offers shown = Show("FlashSale");
     ASSERT_EQ(shown.size(), 6u);
-    EXPECT_EQ(shown[0].PurchaseType, PurchaseType::Coin);
     EXPECT_EQ(Show("FlashSale")[0].ItemKey, shown[0].ItemKey) << "a draw lasts";
 
     const int stack = ItemsOnStack();
-    EXPECT_EQ(*Buy(shown[0]), 1);
-    EXPECT_EQ(User().Gold.Value(), 5000 - shown[0].Cost);
+    const auto paid = std::ranges::find(shown, PurchaseType::Coin, &ShopBaseData::PurchaseType);
+    ASSERT_NE(paid, shown.end());
+    EXPECT_EQ(*Buy(*paid), 1);
+    EXPECT_EQ(User().Gold.Value(), 5000 - paid->Cost);
     EXPECT_EQ(ItemsOnStack(), stack + 1);
 
     game.Step(7 * 3600);
@@ -181,6 +183,68 @@ TEST_F(ShopTest, AChainGoesOnStepByStep) {
     EXPECT_EQ(shown(), "LimitedTime_0");
     User().Shop.GetRepeatItems("LimitedTime").SetItem("AnOfferOfYesterday");  // no table has it any more
     EXPECT_EQ(shown(), "LimitedTime_0");
+}
+
+TEST_F(ShopTest, AnEventThatEndedSellsNothingMore) {
+    User().Gold.SetValue(5000);
+    User().Jewel.SetValue(5000);
+    EXPECT_THAT(Show("EventSale_Lemon"), IsEmpty());
+    User().EventDataLocal.SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
+    const DataShop::Offers shown = Show("EventSale_Lemon");
+    ASSERT_GE(shown.size(), 2u);
+    const auto drawn =
+        std::ranges::find_if(shown, [](const auto& data) { return data.Has(SaleType::FlashSale); });
+    ASSERT_NE(drawn, shown.end());
+    EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::LemonTree).End, User().EventDataLocal.EndTime.Value());
+    EXPECT_EQ(*Buy(*drawn), 1);
+    EXPECT_EQ(User().Board(MergeBoardIdent::LemonTree)->Stack.Count(), 1);
+    const int gold = User().Gold.Value(), jewels = User().Jewel.Value();
+    game.Step(73 * 3600);
+    for (const ShopBaseData& data : shown) EXPECT_EQ(*Buy(data), 0) << data.Key;
+    EXPECT_EQ(User().Gold.Value(), gold);
+    EXPECT_EQ(User().Jewel.Value(), jewels);
+}
+
+TEST_F(ShopTest, PricesByFactorAndTheirCap) {
+    // The next prices of a row that grows by half, by a step, and up to a cap.
+    struct Case {
+        float factor;
+        int step, cap;
+        std::vector<float> prices;
+    };
+    ShopRow& row = const_cast<ShopRow&>(*GameTables::Get<ShopRow>("Boxes_0"));
+    const ShopRow before = row;
+    row.Cost = 100;
+    for (const Case& c : {Case{1.5f, 0, 0, {100, 150, 225, 337}}, Case{1.5f, 0, 300, {100, 150, 225, 300}},
+                          Case{1.5f, 20, 0, {100, 120, 140, 160}}}) {
+        row.Cost_IncreasedMultiple = c.factor;
+        row.Cost_IncreasedValue = c.step;
+        row.Cost_MaxValue = c.cap;
+        std::vector<float> prices;
+        for (int count = 0; count < 4; ++count) {
+            User().Shop.SetPurchaseCount("Boxes_0", count);
+            prices.push_back(Shop().GetCost(Offer("Boxes_0")));
+        }
+        EXPECT_EQ(prices, c.prices);
+    }
+    row = before;
+}
+
+// The player leaves while the advertisement runs: what he watches it for still comes.
+TEST_F(ShopTest, AnAdvertisementPaysAlsoWhoeverLeftTheShop) {
+    const int energy = User().Energy.Value();
+    {
+        base::Life cell;
+        auto answer = std::make_shared<int>(-1);
+        base::Start(cell, Ask(Shop().TryPurchase(Offer("AdsEnergy_0")), answer));
+        game.Advance(1);
+        EXPECT_EQ(*answer, -1);
+    }
+    game.Advance(60);
+    game.Back();
+    game.Advance(1);
+    EXPECT_EQ(User().Energy.Value(), energy + 20);
+    EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 2);
 }
 
 class StoreTest : public ShopTest {

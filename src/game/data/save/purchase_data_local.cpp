@@ -2,19 +2,12 @@
 
 #include <algorithm>
 
-#include "game/data/tables/shop_rows.h"
+#include "game/data/tables/shop_tabs.h"
 #include "game/util/game_time.h"
 
 namespace QX {
 
 namespace {
-
-float PriceOf(const std::string& productId) {
-    if (productId.empty()) return 0;
-    for (const Shop_InAppRow& row : GameTables::GetAll<Shop_InAppRow>())
-        if (row.InAppKey.ends_with(productId)) return row.InAppUSD;
-    return 0;
-}
 
 // The highest tier above the first bound, and so on down to none at or below the last.
 VIPType TierOf(float dollars, const float (&bounds)[7]) {
@@ -34,8 +27,9 @@ void PurchaseDataLocal::Add(const std::string& productId, const base::DateTime& 
 }
 
 void PurchaseDataLocal::CalcVip(const base::DateTime& firstAccess) {
-    TotalUSD = 0;
-    for (const Data& data : Datas) TotalUSD += PriceOf(data.ProductID);
+    std::vector<std::string> products;
+    for (const Data& data : Datas) products.push_back(data.ProductID);
+    TotalUSD = DataShopInApp::TotalUSD(products);
     const double days = std::max(1.0, GameUtils::GetFlooredDiffDays(firstAccess));
     VIPTotalAmount = TierOf(TotalUSD, {2500, 1000, 500, 300, 200, 100, 0});
     VIPPurchasedSpeed = TierOf(TotalUSD / static_cast<float>(days), {200, 100, 50, 30, 20, 10, 0});

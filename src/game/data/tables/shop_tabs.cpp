@@ -39,3 +39,20 @@ OfferPlace PlaceOf(std::string_view shopKey) {
 }
 
 }  // namespace QX::DataShop
+
+namespace QX::DataShopInApp {
+
+const Shop_InAppRow* GetDataByProductId(std::string_view productId) {
+    for (const Shop_InAppRow& row : GameTables::GetAll<Shop_InAppRow>())
+        if (!productId.empty() && row.InAppKey.ends_with(productId)) return &row;
+    return nullptr;
+}
+
+float TotalUSD(std::span<const std::string> productIds) {
+    float total = 0;
+    for (const std::string& id : productIds)
+        if (const Shop_InAppRow* const row = GetDataByProductId(id)) total += row->InAppUSD;
+    return total;
+}
+
+}  // namespace QX::DataShopInApp

@@ -1,10 +1,15 @@
 #pragma once
 
 #include <array>
+#include <span>
 #include <string>
 #include <string_view>
 
 #include "game/data/enums/merge_board_ident.h"
+
+namespace QX {
+struct Shop_InAppRow;
+}
 
 // What the name of a shop's tab says about it.
 namespace QX::DataShop {
@@ -38,3 +43,12 @@ struct OfferPlace {
 OfferPlace PlaceOf(std::string_view shopKey);
 
 }  // namespace QX::DataShop
+
+// What was bought for money, by the ids of the purchase history: they may lack the beginning of the store's
+// own.
+namespace QX::DataShopInApp {
+
+const Shop_InAppRow* GetDataByProductId(std::string_view productId);  // null for an unknown one
+float TotalUSD(std::span<const std::string> productIds);
+
+}  // namespace QX::DataShopInApp
