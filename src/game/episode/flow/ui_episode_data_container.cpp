@@ -22,10 +22,14 @@ namespace QX {
 
 void UIEpisodeDataContainer::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
+    mainBG_->SetEnabled(false);  // until a room has come
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
         if (place != LobbyPlace::Room) return;
         if (isMissing_ && !isLoading_) BeginLoad();
         if (const auto story = std::exchange(waitingStory_, nullptr)) story();
+    });
+    Subscriptions() += uiCutscene_->Playing().Subscribe([](bool isPlaying) {  // its bar would cut through it
+        if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->GetObject().SetActive(!isPlaying);
     });
     Subscriptions() += fit_->Changes().Subscribe([this](base::Unit) { OnRoomResized(); });
     Subscriptions() += background_->Clicks().Subscribe([this](base::Unit) { OnClickBackground(); });
