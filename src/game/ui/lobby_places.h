@@ -29,7 +29,7 @@ class LobbyPlaces final {
     const base::ReactiveProperty<LobbyPlace>& Place() const { return place_; }
     bool IsDoorOpen() const;  // the player may walk from one to the other
 
-    // Where the Lobby opens next, and from then on in this session.
+    // Where the Lobby opens next, and from then on until the program ends.
     void OpenNextAt(LobbyPlace place) { next_ = place; }
     bool IsThere() const { return place_.Value() == next_; }
     void Enter();  // the Lobby is shown; a story that waits for the grounds decides where
