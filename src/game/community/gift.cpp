@@ -5,6 +5,7 @@
 
 #include "game/assets/atlas_setting.h"
 #include "game/board/neighbours.h"
+#include "game/boardview/info/item_picture.h"
 #include "game/data/calc_item.h"
 #include "game/data/data_currencies.h"
 #include "game/data/economy/energy_manager.h"
@@ -37,8 +38,8 @@ int Amount(std::int64_t count) {
 
 // The picture of all that is no item, by its full name.
 std::string PictureOf(Kind kind, std::int64_t count) {
-    if (kind == Kind::Coins) return "Shop/" + DataCurrencies::GetCoinShopIcon(Amount(count));
-    if (kind == Kind::Diamonds) return "Shop/" + DataCurrencies::GetDiamondShopIcon(Amount(count));
+    if (kind == Kind::Coins) return ItemPicture::NameOf(Currencies::Coin, Amount(count));
+    if (kind == Kind::Diamonds) return ItemPicture::NameOf(Currencies::Diamond, Amount(count));
     return "Shop/Present";
 }
 

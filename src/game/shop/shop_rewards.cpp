@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game/data/data_currencies.h"
+#include "game/boardview/info/item_picture.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
@@ -103,13 +104,13 @@ void ShopManager::ProvideOne(const ShopBaseData& data, const Reward& reward,
     if (reward.Key == "Diamond") {
         fund_.AddJewel(count, JewelEarnedBy::Purchased_with_Money);
         Play(SFX::qx_tap_jewel);
-        return Fly("Shop/" + DataCurrencies::GetDiamondShopIcon(count), from);
+        return Fly(ItemPicture::NameOf(Currencies::Diamond, count), from);
     }
     if (reward.Key == "Coin") {
         const bool isFound = data.Key == "AdsInteraction_0";
         fund_.AddGold(count, isFound ? CoinEarnedBy::LobbyAds : CoinEarnedBy::Purchased_with_Money);
         Play(SFX::qx_tap_coin);
-        return Fly("Shop/" + DataCurrencies::GetCoinShopIcon(count), from);
+        return Fly(ItemPicture::NameOf(Currencies::Coin, count), from);
     }
     if (reward.Key == "Energy") {
         energy_.AddEnergy(count);

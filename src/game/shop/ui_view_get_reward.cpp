@@ -1,6 +1,7 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
+#include "game/boardview/info/item_picture.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -40,9 +41,9 @@ void UIViewGetReward::StartEffect() {
         const engine::Vec2 from = slots_[i]->GetIconPos();
         const ItemRow* item = nullptr;
         if (key == "Coin")
-            GetEffectManager::Instance->Get("Shop/" + DataCurrencies::GetCoinShopIcon(count), from);
+            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Coin, count), from);
         else if (key == "Diamond")
-            GetEffectManager::Instance->Get("Shop/" + DataCurrencies::GetDiamondShopIcon(count), from);
+            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Diamond, count), from);
         else if (key == "Energy")
             GetEffectManager::Instance->Get(DataCurrencies::GetEnergyIcon(count), from);
         else if (DataItem::GetDataByName(key, item))
