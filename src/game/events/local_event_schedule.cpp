@@ -5,6 +5,7 @@
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
+#include "game/data/tables/shop_rows.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/lobby_places.h"
@@ -37,7 +38,10 @@ void LocalEventSchedule::Start(const LocalEventRow& row) {
 }
 
 const LocalEventRow* LocalEventSchedule::GetNext() const {
-    const auto open = DataLocalEvent::GetAllOpenedList(userData_.Level.Value());
+    const int level = userData_.Level.Value();
+    const Game_BaseRow* const first = GameTables::Get<Game_BaseRow>("LocalEvent_PlayerLevel");
+    if (first && level < first->Var_1) return nullptr;
+    const auto open = DataLocalEvent::GetAllOpenedList(level);
     const auto next = std::ranges::find_if(open, [this](const auto* row) { return !IsResting(*row); });
     return next == open.end() ? nullptr : *next;
 }

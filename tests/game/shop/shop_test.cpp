@@ -186,7 +186,6 @@ TEST_F(ShopTest, AChainGoesOnStepByStep) {
 }
 
 TEST_F(ShopTest, AnEventThatEndedSellsNothingMore) {
-    User().Level.SetValue(GameTables::Get<LocalEventRow>("Lemon")->OpenedLevel);
     User().Gold.SetValue(5000);
     User().Jewel.SetValue(5000);
     EXPECT_THAT(Show("EventSale_Lemon"), IsEmpty());
