@@ -74,7 +74,7 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     BindServices(app->ProcessContainer(), options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
-    app->LoadScene("SceneTitle");
+    app->LoadScene(options.scene);
     return app;
 }
 
@@ -87,15 +87,23 @@ static std::filesystem::path PlayerFolder(const char* variable, const char* usua
     return base / "thatchwood";
 }
 
-static std::map<std::string, std::string> ReadSettings(const std::vector<std::string>& words) {
-    const auto own = PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json";
-    auto settings = platform::Settings::Read(own);
-    for (std::size_t i = 0; i < words.size(); i += 3) {
-        if (words[i] != "--set" || i + 2 >= words.size())
-            throw std::runtime_error("use: thatchwood --set NAME VALUE");
-        settings[words[i + 1]] = words[i + 2];
+static GameOptions ReadOptions(const std::vector<std::string>& words) {
+    GameOptions options;
+    options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
+    options.settings = platform::Settings::Read(PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
+    for (std::size_t i = 0; i < words.size();) {
+        const std::size_t left = words.size() - i;
+        if (words[i] == "--set" && left > 2) {
+            options.settings[words[i + 1]] = words[i + 2];
+            i += 3;
+        } else if (words[i] == "--scene" && left > 1) {
+            options.scene = words[i + 1];
+            i += 2;
+        } else {
+            throw std::runtime_error("use: thatchwood [--scene NAME] [--set NAME VALUE]...");
+        }
     }
-    return settings;
+    return options;
 }
 
 // Before there is a window of its own.
@@ -108,10 +116,7 @@ static void TellPlayer(const std::string& term) {
 
 int RunGame(const std::vector<std::string>& words) {
     try {
-        GameOptions options;
-        options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
-        options.settings = ReadSettings(words);
-        BootGame(options)->Run();
+        BootGame(ReadOptions(words))->Run();
         return EXIT_SUCCESS;
     } catch (const platform::DataFolderInUse&) {
         TellPlayer("Text_AlreadyOpen");
