@@ -44,6 +44,7 @@ class GameDriver {
     void SetClock(base::DateTime moment);
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
+    void SetScene(const std::string& name);  // where it begins, in place of the title
     GameServer& Server();  // started and connected by the first call
 
     void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
@@ -81,6 +82,7 @@ class GameDriver {
     void Back();
     void SetPaused(bool paused);
     void Restart();  // the process ends and starts again
+    void Kill();     // the same without a chance to save anything
     void Picture(const std::string& file);
 
     engine::App& App();
@@ -104,6 +106,7 @@ class GameDriver {
     std::string device_ = "first";
     std::map<std::string, std::string> settings_;
     int width_ = 540, height_ = 960;
+    std::string scene_;
     std::deque<std::string> log_;
     base::Subscription logging_;
     QX::DesktopStore store_;

@@ -35,13 +35,27 @@ static std::string DescribeDevice() {
     const bool isFullScreen = SDL_GetWindowFlags(app->GetWindow().Handle()) & SDL_WINDOW_FULLSCREEN;
     const char* const unknown = "";
     return base::Format(
-        "{0} {1} {2} {3}\n{4}, {5}, {6}, {7}x {8}\n{9}x{10} {11}dpi FullScreen {12}, {13}, {14} vmem: {15} Fill: "
+        "{0} {1} {2} {3}\n{4}, {5}, {6}, {7}x {8}\n{9}x{10} {11}dpi FullScreen {12}, {13}, {14} vmem: {15} "
+        "Fill: "
         "{16} Max Texture: {17}\n\n Scene {18}, Engine Version {19}\n\n",
-        {std::string(system.machine), std::string(system.nodename), "Desktop", DefineValues::DeviceUniqueID(),
-         std::string(system.sysname) + " " + system.release, base::Culture::Language(), megabytes,
-         std::thread::hardware_concurrency(), std::string(system.machine), static_cast<int>(screen.x),
-         static_cast<int>(screen.y), density, isFullScreen ? "True" : "False",
-         graphics.name ? graphics.name : unknown, unknown, 0, unknown, graphics.max_texture_width,
+        {std::string(system.machine),
+         std::string(system.nodename),
+         "Desktop",
+         DefineValues::DeviceUniqueID(),
+         std::string(system.sysname) + " " + system.release,
+         base::Culture::Language(),
+         megabytes,
+         std::thread::hardware_concurrency(),
+         std::string(system.machine),
+         static_cast<int>(screen.x),
+         static_cast<int>(screen.y),
+         density,
+         isFullScreen ? "True" : "False",
+         graphics.name ? graphics.name : unknown,
+         unknown,
+         0,
+         unknown,
+         graphics.max_texture_width,
          app->CurrentScene() ? app->CurrentScene()->Name() : unknown,
          base::Format("{0}.{1}.{2}", {engine.major, engine.minor, engine.patch})});
 }
@@ -76,7 +90,8 @@ void CrashManager::OnUnhandledException() {
 
 void CrashManager::CaptureLog(std::string_view message, std::string_view stackTrace, LogType level) {
     if (level != LogType::Error && level != LogType::Exception) return;
-    Filelogger::ErrorLog(std::string(message) + "\n" + std::string(stackTrace) + "\n" + DescribeDevice() + "\n");
+    Filelogger::ErrorLog(std::string(message) + "\n" + std::string(stackTrace) + "\n" + DescribeDevice() +
+                         "\n");
 }
 
 base::Task<> CrashManager::SendDebugMessageToServer(std::string message) {

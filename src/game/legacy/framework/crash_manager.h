@@ -17,8 +17,9 @@ BASE_ENUM(LogType, LEGACY_LOG_LEVELS)
 class CrashManager final : public engine::Component {
   public:
     void CaptureLog(std::string_view message, std::string_view stackTrace, LogType level);
-    static base::Task<> SendDebugMessageToServer(std::string message);  // into the file, too: it sends nothing
-    void ErrorPostPorcess(std::string_view message);                    // tells the player
+    static base::Task<> SendDebugMessageToServer(
+        std::string message);                         // into the file, too: it sends nothing
+    void ErrorPostPorcess(std::string_view message);  // tells the player
 
     void OnCreated() override;
     void OnDestroyed() override;

@@ -25,7 +25,9 @@ void TLog::LogError(std::string_view format, const std::vector<base::FormatValue
     LogError(base::Format(format, values));
 }
 
-void ZDLBehaviour::OnCreated() { InitLog(base::TypeName(typeid(*this)), true); }
+void ZDLBehaviour::OnCreated() {
+    InitLog(base::TypeName(typeid(*this)), true);
+}
 
 void ZDLBehaviour::InitLog(std::string tag, bool isLogEnabled) {
     sTag_ = std::move(tag);

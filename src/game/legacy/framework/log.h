@@ -9,8 +9,8 @@
 
 namespace Legacy {
 
-// The log of the earlier framework. Its one switch silences all of it, and nothing of the game: whichever log or
-// behaviour was made last decides.
+// The log of the earlier framework. Its one switch silences all of it, and nothing of the game: whichever log
+// or behaviour was made last decides.
 struct SharedLogger {
     static inline bool IsEnabled = true;
     static void Info(std::string_view tag, std::string_view message);

@@ -18,18 +18,21 @@ const base::MemberTable& TestJSon::Members() {
     return table;
 }
 
-static void ReadInto(NetworkCore::MustSendQueue& queue, const std::string& messages, const std::string& typeNames) {
+static void ReadInto(NetworkCore::MustSendQueue& queue, const std::string& messages,
+                     const std::string& typeNames) {
     const auto types = base::FromJson<TestJSon>(typeNames).eventList;
     const auto texts = base::FromJson<TestJSon>(messages).eventList;
     if (types.size() != texts.size()) throw std::invalid_argument("the files do not belong together");
     for (std::size_t i = 0; i < types.size(); ++i) {
         const NetEventPtr message = NetEventKinds::FromJson(types[i], texts[i]);
         message->isFromFailedCache = true;
-        if (!queue.emplace(message->messageIdx, message).second) throw std::invalid_argument("an index is there twice");
+        if (!queue.emplace(message->messageIdx, message).second)
+            throw std::invalid_argument("an index is there twice");
     }
 }
 
-NetworkCore::MustSendQueue MustSendQueueData::ToDic(const std::string& messages, const std::string& typeNames) {
+NetworkCore::MustSendQueue MustSendQueueData::ToDic(const std::string& messages,
+                                                    const std::string& typeNames) {
     NetworkCore::MustSendQueue queue;
     try {
         if (!typeNames.empty()) ReadInto(queue, messages, typeNames);
@@ -51,8 +54,12 @@ std::string MustSendQueueData::GetJSonString(const NetworkCore::MustSendQueue& q
 
 static constexpr const char *MessagesFile = "MustSendMessages.dat", *TypesFile = "MustSendMessagesType.dat";
 
-static fs::path PathOf(const char* file) { return platform::DataFolder::Path / file; }
-static fs::path Fresh(const char* file) { return PathOf(std::string(file).append(".new").c_str()); }
+static fs::path PathOf(const char* file) {
+    return platform::DataFolder::Path / file;
+}
+static fs::path Fresh(const char* file) {
+    return PathOf(std::string(file).append(".new").c_str());
+}
 
 // First both are written aside, then the types take their place, then the messages. So fresh messages without
 // fresh types mean that only the last step is missing.

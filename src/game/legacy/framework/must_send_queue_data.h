@@ -21,7 +21,8 @@ std::string GetJSonString(const NetworkCore::MustSendQueue& queue, std::vector<s
 
 }  // namespace MustSendQueueData
 
-// The two files belong together. Whenever the program is killed, the next run finds both as they were or both anew.
+// The two files belong together. Whenever the program is killed, the next run finds both as they were or both
+// anew.
 struct MustSendFiles {
     std::string Messages, Types;
 

@@ -36,7 +36,9 @@ const base::MemberTable& NetEvent::Members() {
     return table;
 }
 
-std::string NetEvent::ToText() const { return base::NameOf(messageType) + " " + std::to_string(messageIdx); }
+std::string NetEvent::ToText() const {
+    return base::NameOf(messageType) + " " + std::to_string(messageIdx);
+}
 
 bool NetEvent::IfNeedSetAsMustSend() {
     if (!isMustSend || isFromFailedCache) return false;
@@ -51,7 +53,9 @@ static std::map<std::string, NetEventKinds::Read>& Kinds() {
     return kinds;
 }
 
-NetEventKinds::NetEventKinds(std::string name, Read read) { Kinds().emplace(std::move(name), read); }
+NetEventKinds::NetEventKinds(std::string name, Read read) {
+    Kinds().emplace(std::move(name), read);
+}
 
 NetEventPtr NetEventKinds::FromJson(const std::string& name, const std::string& json) {
     const auto kind = Kinds().find(name);

@@ -7,11 +7,11 @@
 
 namespace Legacy {
 
-// The one way to the earlier server. Keeps what must reach it on the device, at every change and when the player
-// leaves, and sends that first when the game starts again.
+// The one way to the earlier server. Keeps what must reach it on the device, at every change and when the
+// player leaves, and sends that first when the game starts again.
 class NetworkClient final : public Singleton<NetworkClient> {
   public:
-    NetworkCore& Core() { return *networkCore_; }
+    NetworkCore& Core() const { return *networkCore_; }
 
     void SendToServer(const NetEventPtr& message) { networkCore_->EnqueueNetworkMessage(message); }
     void SendToServerImmidiately(const NetEventPtr& message) { networkCore_->SendToServer(message); }

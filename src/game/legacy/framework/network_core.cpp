@@ -10,7 +10,9 @@
 
 namespace Legacy {
 
-static double RealTime() { return base::Scheduler::Current().Time(base::TimeKind::Unscaled); }
+static double RealTime() {
+    return base::Scheduler::Current().Time(base::TimeKind::Unscaled);
+}
 
 // ---- What still has to reach the server
 
@@ -87,6 +89,7 @@ bool NetworkCore::IsQueueHeldBack() const {
 
 void NetworkCore::EnqueueNetworkMessage(const NetEventPtr& message) {
     message->messageIdx = message->isMustSend ? MustSendMessageIdx() : MessageIndex();
+    if (message->kv_uid.empty()) message->kv_uid = userId_;
     sendMsgQ_.push_back(message);
     if (message->isMustSend) TellUnsentChanged();
 }
@@ -132,19 +135,22 @@ void NetworkCore::SendToServer(const NetEventPtr& message) {
     if (MustWait(*message)) return OnFailedSendMessage(RequestOutcome::Queued, message);
     ++nSendRecvCounter_;
     SendMessageToServer(
-        message, [this](const std::string& reply, const NetEventPtr& sent) { OnSuccessSendMessage(reply, sent); },
-        [this](RequestOutcome outcome, const NetEventPtr& sent) { OnFailedSendMessage(outcome, sent); }, timeout,
-        timeout);
+        message,
+        [this](const std::string& reply, const NetEventPtr& sent) { OnSuccessSendMessage(reply, sent); },
+        [this](RequestOutcome outcome, const NetEventPtr& sent) { OnFailedSendMessage(outcome, sent); },
+        timeout, timeout);
 }
 
 void NetworkCore::SendMessageToServer(const NetEventPtr& message, OnSuccess succeeded, OnFailure failed,
                                       int connectionTimeout, int timeout) {
-    auto arrival = platform::SendHttp({.Address = platform::Settings::Address("EarlierServer") + "/api" + message->uri,
-                                       .Body = message->ToJson(),
-                                       .Headers = {"Content-Type: application/json"},
-                                       .ConnectSeconds = static_cast<double>(connectionTimeout),
-                                       .Seconds = static_cast<double>(timeout)});
-    base::Start(life_, Await(std::move(arrival), message, std::move(succeeded), std::move(failed), RealTime()));
+    auto arrival =
+        platform::SendHttp({.Address = platform::Settings::Address("EarlierServer") + "/api" + message->uri,
+                            .Body = message->ToJson(),
+                            .Headers = {"Content-Type: application/json"},
+                            .ConnectSeconds = static_cast<double>(connectionTimeout),
+                            .Seconds = static_cast<double>(timeout)});
+    base::Start(life_,
+                Await(std::move(arrival), message, std::move(succeeded), std::move(failed), RealTime()));
 }
 
 base::Task<> NetworkCore::Await(base::Completion<platform::HttpReply> arrival, NetEventPtr message,

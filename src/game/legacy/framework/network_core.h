@@ -6,17 +6,17 @@
 #include <string>
 #include <vector>
 
-#include "base/life.h"
+#include "base/task.h"
 #include "game/legacy/framework/log.h"
 #include "game/legacy/framework/net_message.h"
 #include "platform/http.h"
 
 namespace Legacy {
 
-// Sends messages to the earlier server, one JSON request each. An ordinary message is sent once, and dropped when that
-// fails. A must-send one then joins a queue, and is sent again and again, the lowest index first, until the server
-// takes it; meanwhile no ordinary message leaves. A server may get one twice when its answer was lost: it tells
-// them apart by their index.
+// Sends messages to the earlier server, one JSON request each. An ordinary message is sent once, and dropped
+// when that fails. A must-send one then joins a queue, and is sent again and again, the lowest index first,
+// until the server takes it; meanwhile no ordinary message leaves. A server may get one twice when its answer
+// was lost: it tells them apart by their index.
 class NetworkCore {
   public:
     using MustSendQueue = std::map<int, NetEventPtr>;
@@ -31,7 +31,8 @@ class NetworkCore {
 
     // Everything that must still reach the server, as text, with the type of each message in `typeList`.
     virtual std::string GetUnsentQueueData(std::vector<std::string>& typeList);
-    virtual int InitMustSendQueueData(const std::string& messages, const std::string& typeNames, std::string& userId);
+    virtual int InitMustSendQueueData(const std::string& messages, const std::string& typeNames,
+                                      std::string& userId);
     virtual void UpdateNetwork();  // at most one message leaves in each pass
     virtual void EnqueueNetworkMessage(const NetEventPtr& message);
     virtual void OnSuccessSendMessage(const std::string& reply, const NetEventPtr& message);
@@ -77,15 +78,15 @@ class NetworkCore {
     void TellUnsentChanged() const;
     bool MustWait(const NetEvent& message) const;
     bool HandleErrorMessage(const NetEventPtr& message);  // true: that was all
-    base::Task<> Await(base::Completion<platform::HttpReply> arrival, NetEventPtr message, OnSuccess succeeded,
-                       OnFailure failed, double startTime);
+    base::Task<> Await(base::Completion<platform::HttpReply> arrival, NetEventPtr message,
+                       OnSuccess succeeded, OnFailure failed, double startTime);
 
     TLog myLog_{"NetCore", true};
     int nSendRecvCounter_ = 0;  // requests in flight
     int indexer_ = FirstMustSendIndex - 1, messageIndex_ = 0;
     std::deque<NetEventPtr> sendMsgQ_;
     MustSendQueue mustSendMsgQ_;
-    MustSendQueue onTheirWay_;  // must-send ones whose first sending has no answer yet
+    MustSendQueue onTheirWay_;           // must-send ones whose first sending has no answer yet
     bool isSyncingOfflineData_ = false;  // one of the must-send queue is on its way
     int nSendFailCount_ = 0, continuousSendFailCount_ = 0;
     double fnLastPingSent_ = 0;

@@ -6,7 +6,9 @@
 
 namespace Legacy {
 
-void PopupBase::PopupCreated() { frameCreated_ = base::Scheduler::Current().Frame(); }
+void PopupBase::PopupCreated() {
+    frameCreated_ = base::Scheduler::Current().Frame();
+}
 
 const base::MemberTable& SimplePopup::Members() {
     static const base::MemberTable table =

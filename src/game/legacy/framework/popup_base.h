@@ -12,11 +12,13 @@
 
 namespace Legacy {
 
-// The root of a popup's template. PopupManager makes it, shows it, puts it away behind another and brings it back.
+// The root of a popup's template. PopupManager makes it, shows it, puts it away behind another and brings it
+// back.
 class PopupBase : public engine::Component {
   public:
     virtual void PlayPopupInAnimation() = 0;
-    virtual engine::Tween PlayPopupOutAnimation() = 0;  // one that is over already when there is nothing to see
+    virtual engine::Tween
+    PlayPopupOutAnimation() = 0;  // one that is over already when there is nothing to see
     virtual void PopupCreated();
     virtual void PlayPopupOutFast() = 0;
     virtual void OnClosed() {}  // for good, and once; its object goes afterwards

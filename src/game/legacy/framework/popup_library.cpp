@@ -1,36 +1,51 @@
 #include "game/legacy/framework/popup_library.h"
 
+#include "engine/core/app.h"
+#include "engine/ui/cover.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 
 namespace Legacy {
 
-static engine::Color Black(float alpha) { return {0, 0, 0, alpha}; }
+static engine::Color Black(float alpha) {
+    return {0, 0, 0, alpha};
+}
 
 const base::MemberTable& PopupLibrary::Members() {
-    static const base::MemberTable table = base::MembersOf<PopupLibrary>()
-                                               .Add("PopupBackground", &PopupLibrary::popupBackground_)
-                                               .Add("ErrorPopup", &PopupLibrary::ErrorPopup)
-                                               .Add("EpisodeRewardPopup", &PopupLibrary::EpisodeRewardPopup)
-                                               .Add("OptionPopup", &PopupLibrary::OptionPopup)
-                                               .Add("PopUpConnectionLost", &PopupLibrary::PopUpConnectionLost)
-                                               .Add("ReviewPopup", &PopupLibrary::ReviewPopup)
-                                               .Add("ForceUpdatePopup", &PopupLibrary::ForceUpdatePopup)
-                                               .Add("PopUpNewEpisodeAlert", &PopupLibrary::PopUpNewEpisodeAlert)
-                                               .Add("PopUpEpisodehare", &PopupLibrary::PopUpEpisodehare)
-                                               .Add("CrossPromotionPopup", &PopupLibrary::CrossPromotionPopup)
-                                               .Add("PopupRewardADWait", &PopupLibrary::PopupRewardADWait)
-                                               .Add("RentalFeePopup", &PopupLibrary::RentalFeePopup)
-                                               .Add("CoinShopPopup", &PopupLibrary::CoinShopPopup)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<PopupLibrary>()
+            .Add("PopupBackground", &PopupLibrary::popupBackground_)
+            .Add("ErrorPopup", &PopupLibrary::ErrorPopup)
+            .Add("EpisodeRewardPopup", &PopupLibrary::EpisodeRewardPopup)
+            .Add("OptionPopup", &PopupLibrary::OptionPopup)
+            .Add("PopUpConnectionLost", &PopupLibrary::PopUpConnectionLost)
+            .Add("ReviewPopup", &PopupLibrary::ReviewPopup)
+            .Add("ForceUpdatePopup", &PopupLibrary::ForceUpdatePopup)
+            .Add("PopUpNewEpisodeAlert", &PopupLibrary::PopUpNewEpisodeAlert)
+            .Add("PopUpEpisodehare", &PopupLibrary::PopUpEpisodehare)
+            .Add("CrossPromotionPopup", &PopupLibrary::CrossPromotionPopup)
+            .Add("PopupRewardADWait", &PopupLibrary::PopupRewardADWait)
+            .Add("RentalFeePopup", &PopupLibrary::RentalFeePopup)
+            .Add("CoinShopPopup", &PopupLibrary::CoinShopPopup)
+            .Table();
     return table;
+}
+
+void PopupLibrary::OnCreated() {
+    instance_ = this;
+    if (popupBackground_) popupBackground_->SetEnabled(false);
+}
+
+void PopupLibrary::OnUpdate() {
+    if (GetScene().GetApp().Input().BackReleased()) engine::Cover::TakeBackKey();
 }
 
 engine::Tween& PopupLibrary::FadeTo(float alpha, float duration) {
     engine::Image* const image = popupBackground_.Get();
     fade_.Kill();
     fade_ = engine::NumberTo(
-        *image, [image] { return image->GetColor().a; }, [image](float value) { image->SetColor(Black(value)); },
-        alpha, duration);
+        *image, [image] { return image->GetColor().a; },
+        [image](float value) { image->SetColor(Black(value)); }, alpha, duration);
     return fade_;
 }
 

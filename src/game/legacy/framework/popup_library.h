@@ -6,23 +6,26 @@
 
 namespace Legacy {
 
-// What the popups of a scene are made from, and the shade behind them. They appear below its object.
+// What the popups of a scene are made from, and the shade behind them. They appear below its object, and get
+// the back key.
 class PopupLibrary final : public engine::Component {
   public:
     static PopupLibrary* Instance() { return instance_.Get(); }  // the one made last
 
     const engine::Template *ErrorPopup = nullptr, *EpisodeRewardPopup = nullptr, *OptionPopup = nullptr,
-                           *PopUpConnectionLost = nullptr, *ReviewPopup = nullptr, *ForceUpdatePopup = nullptr,
-                           *PopUpNewEpisodeAlert = nullptr, *PopUpEpisodehare = nullptr,
-                           *CrossPromotionPopup = nullptr, *PopupRewardADWait = nullptr, *RentalFeePopup = nullptr,
-                           *CoinShopPopup = nullptr;
+                           *PopUpConnectionLost = nullptr, *ReviewPopup = nullptr,
+                           *ForceUpdatePopup = nullptr, *PopUpNewEpisodeAlert = nullptr,
+                           *PopUpEpisodehare = nullptr, *CrossPromotionPopup = nullptr,
+                           *PopupRewardADWait = nullptr, *RentalFeePopup = nullptr, *CoinShopPopup = nullptr;
 
     void ShowPopupBackgroundFast();
     void ShowPopupBackground(bool lighter, float duration, float delay);
     void HidePopupBackground();
 
     static const base::MemberTable& Members();
-    void OnCreated() override { instance_ = this; }
+    engine::FrameCalls Calls() const override { return {.update = true}; }
+    void OnCreated() override;
+    void OnUpdate() override;
     void OnDestroyed() override { instance_ = nullptr; }
 
   private:

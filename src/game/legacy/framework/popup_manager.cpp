@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/scheduler.h"
+#include "engine/audio/audio.h"
 #include "game/legacy/framework/popup_library.h"
 
 namespace Legacy {
@@ -32,8 +33,7 @@ engine::Object* PopupManager::ShowPopup(const engine::Template* source, PopupOpt
     }
     if (options.DarkBackground) library->ShowPopupBackground(options.LighterBackground, 0.3f, 0);
     areThereActivePopups_ = true;
-    engine::Object& object =
-        engine::App::Instance()->Templates().Instantiate(*source, library->GetObject());
+    engine::Object& object = engine::App::Instance()->Templates().Instantiate(*source, library->GetObject());
     auto& popup = object.Need<PopupBase>();
     popup.PopupCreated();
     if (currentPopup_ && options.AfterActive) {

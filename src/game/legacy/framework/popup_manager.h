@@ -19,8 +19,8 @@ struct PopupOptions {
     bool DarkBackground = true;
 };
 
-// Shows one popup at a time, made below the scene's PopupLibrary. Those that wait, and those whose place another
-// took, come back in the reverse order.
+// Shows one popup at a time, made below the scene's PopupLibrary. Those that wait, and those whose place
+// another took, come back in the reverse order.
 class PopupManager final : public Singleton<PopupManager> {
   public:
     // Null, and the reason logged, when the scene has no library or not this template.

@@ -18,6 +18,7 @@ const base::MemberTable& PopupTween::Members() {
                                                .Add("UIBot", &PopupTween::uiBot_)
                                                .Add("CharFemale", &PopupTween::charFemale_)
                                                .Add("CharMale", &PopupTween::charMale_)
+                                               .Add("PlaysOnShow", &PopupTween::playsOnShow_)
                                                .Table();
     return table;
 }

@@ -44,8 +44,8 @@ void SceneController::OnCreated() {
 
 void SceneController::OnUpdate() {
     static constexpr std::array<UpdateDelegate, static_cast<std::size_t>(SceneState::Count)> updateDelegates{
-        &SceneController::UpdateReset,    &SceneController::UpdatePreload,  &SceneController::UpdateLoad,
-        &SceneController::UpdateUnload,   &SceneController::UpdatePostload, &SceneController::UpdateReady,
+        &SceneController::UpdateReset,  &SceneController::UpdatePreload,  &SceneController::UpdateLoad,
+        &SceneController::UpdateUnload, &SceneController::UpdatePostload, &SceneController::UpdateReady,
         &SceneController::UpdateRun};
     (this->*updateDelegates[static_cast<std::size_t>(sceneState_)])();
 }
@@ -78,22 +78,30 @@ void SceneController::UpdateUnload() {
     sceneState_ = SceneState::Postload;
 }
 
-void SceneController::UpdatePostload() { sceneState_ = SceneState::Ready; }
+void SceneController::UpdatePostload() {
+    sceneState_ = SceneState::Ready;
+}
 
 void SceneController::UpdateReady() {
     sceneState_ = SceneState::Run;
     isSwitching_ = false;
 }
 
-void CustomSceneManager::ChangeScene(const std::string& sceneName) { QX::SceneLoad::LoadScene(sceneName); }
+void CustomSceneManager::ChangeScene(const std::string& sceneName) {
+    QX::SceneLoad::LoadScene(sceneName);
+}
 
 void CustomSceneManager::ChangeScene(const std::string& previous, const std::string& sceneName) {
     lastSceneName = previous;
     ChangeScene(sceneName);
 }
 
-void DontDestroy::OnStart() { KeepThroughScenes(GetObject()); }
-void DoNotDestroyObjects::OnCreated() { KeepThroughScenes(GetObject()); }
+void DontDestroy::OnStart() {
+    KeepThroughScenes(GetObject());
+}
+void DoNotDestroyObjects::OnCreated() {
+    KeepThroughScenes(GetObject());
+}
 
 ENGINE_COMPONENT(SceneController)
 ENGINE_COMPONENT(LoadingSceneManager)

@@ -13,7 +13,8 @@ namespace Legacy {
 
 // A scene's file is called like its member.
 #define LEGACY_SCENE_NAMES(X) \
-    X(_0_Init, 0) X(_1_Login, 1) X(_2_Lobby, 2) X(Ingame_LandScape, 3) X(_3_GamePlay, 4) X(_2_Lobby_AutoTest, 5)
+    X(_0_Init, 0)             \
+    X(_1_Login, 1) X(_2_Lobby, 2) X(Ingame_LandScape, 3) X(_3_GamePlay, 4) X(_2_Lobby_AutoTest, 5)
 BASE_ENUM(EnumSceneNames, LEGACY_SCENE_NAMES)
 
 // Leads from one scene of the earlier game to the next, one state a frame at most.
@@ -26,11 +27,12 @@ class SceneController final : public engine::Component {
     static bool IsSwitching() { return mainController_ && mainController_->isSwitching_; }
     static EnumSceneNames ThisSceneName();
 
-    // Nothing without a controller, during a switch, and for the scene that is there already. Without a callback
-    // the one before goes on being told. A scene that isn't activated waits for ActivateScene.
+    // Nothing without a controller, during a switch, and for the scene that is there already. Without a
+    // callback the one before goes on being told. A scene that isn't activated waits for ActivateScene.
     static void SwitchScene(EnumSceneNames next, OnFinishToLoad onFinishToLoad = {}, bool activation = true);
     static void ActivateScene();
-    // Throws away what survives scenes, but for the objects of the very first one, and begins anew with the login.
+    // Throws away what survives scenes, but for the objects of the very first one, and begins anew with the
+    // login.
     static void ResetAndRestartGame();
 
     engine::FrameCalls Calls() const override { return {.update = true}; }

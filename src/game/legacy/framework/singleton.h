@@ -36,7 +36,8 @@ class Singleton : public engine::Component {
     static bool IsDestroyed() { return !HasInstance(); }
 
     void Construct(base::Container&) override {
-        Subscriptions() += engine::App::Instance()->Quitting().Subscribe([this](base::Unit) { OnApplicationQuit(); });
+        Subscriptions() +=
+            engine::App::Instance()->Quitting().Subscribe([this](base::Unit) { OnApplicationQuit(); });
     }
 
   protected:

@@ -12,7 +12,8 @@ struct TableBase {
     Key tKey{};
 };
 
-// Authored rows, and a map of them that is made when it is first needed. Of two rows with one key the later counts.
+// Authored rows, and a map of them that is made when it is first needed. Of two rows with one key the later
+// counts.
 template <class Key, class Row>
 class TableSet {
   public:
@@ -42,7 +43,8 @@ class TableSet {
     void Add(const Key& key, Row row) {
         UpdateDic();
         values_.push_back(row);
-        if (!dict_.emplace(key, std::move(row)).second) throw std::invalid_argument("the key is there already");
+        if (!dict_.emplace(key, std::move(row)).second)
+            throw std::invalid_argument("the key is there already");
     }
 
   private:

@@ -7,7 +7,9 @@
 
 namespace Legacy {
 
-TimeCounter::TimeCounter(float time, float interval) : currentTime_(time), interval_(interval) { Run(); }
+TimeCounter::TimeCounter(float time, float interval) : currentTime_(time), interval_(interval) {
+    Run();
+}
 
 void TimeCounter::Run() {
     missed_ = base::Scheduler::Current().Missed();
@@ -67,7 +69,9 @@ void TimeManager::Add(const std::string& key, float time, float interval) {
         store->mTimers_[key] = std::make_unique<TimeCounter>(time, interval);
 }
 
-bool TimeManager::HasTimer(const std::string& key) { return TimerStore::Find(key); }
+bool TimeManager::HasTimer(const std::string& key) {
+    return TimerStore::Find(key);
+}
 
 void TimeManager::RefreshTime(const std::string& key, float time) {
     if (TimeCounter* const counter = TimerStore::Find(key)) counter->RefreshTime(time);
@@ -78,7 +82,8 @@ float TimeManager::getRemainTime(const std::string& key) {
     return counter ? counter->GetRemainTime() : 0;
 }
 
-base::Subscription TimeManager::AddTickListener(const std::string& key, TimeCounter::ListenerDelegate listener) {
+base::Subscription TimeManager::AddTickListener(const std::string& key,
+                                                TimeCounter::ListenerDelegate listener) {
     TimeCounter* const counter = TimerStore::Find(key);
     return counter ? counter->AddIntervalListener(std::move(listener)) : base::Subscription();
 }
@@ -89,6 +94,8 @@ std::string& TimeManager::parseHourMinSec(int seconds, std::string& builder) {
                       MakeTwoDigit(seconds % 60);
 }
 
-std::string TimeManager::MakeTwoDigit(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+std::string TimeManager::MakeTwoDigit(int number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
 
 }  // namespace Legacy

@@ -16,7 +16,8 @@ const base::MemberTable& UILoadingBlocker::Members() {
 }
 
 void UILoadingBlocker::OnCreated() {
-    if (intro_) introEnds_ = intro_->StateEnds().Subscribe([this](const std::string&) { OnAnimationFinished(); });
+    if (intro_)
+        introEnds_ = intro_->StateEnds().Subscribe([this](const std::string&) { OnAnimationFinished(); });
 }
 
 void UILoadingBlocker::ShowLoadingBlocker(bool isAnimationHidden) {

@@ -53,7 +53,8 @@ class Stream {
 class Packer : Stream {
   public:
     explicit Packer(int blockSize) {
-        if (BZ2_bzCompressInit(&state_, blockSize, 0, 0) != BZ_OK) throw std::invalid_argument("no such block size");
+        if (BZ2_bzCompressInit(&state_, blockSize, 0, 0) != BZ_OK)
+            throw std::invalid_argument("no such block size");
     }
     ~Packer() { BZ2_bzCompressEnd(&state_); }
 
@@ -138,7 +139,8 @@ base::Task<> ZipUtil::CoCompressFile(std::string bytes, std::filesystem::path fi
         throw std::runtime_error("cannot write " + file.string());
 }
 
-base::Task<> ZipUtil::CoDecompressBytes(std::string container, std::function<void(const std::string&)> action) {
+base::Task<> ZipUtil::CoDecompressBytes(std::string container,
+                                        std::function<void(const std::string&)> action) {
     constexpr std::size_t inOneFrame = 65536;
     std::string block(ReadLength(container), '\0');
     Unpacker unpacker(std::string_view(container).substr(PrefixSize));
