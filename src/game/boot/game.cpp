@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
@@ -15,6 +16,7 @@
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
 #include "game/boot/runtime_init.h"
+#include "game/devtools/console/developer_console.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
 #include "platform/settings.h"
@@ -64,6 +66,10 @@ static void BindServices(base::Container& process, const GameOptions& options,
         return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused());
     });
     process.Resolve<RuntimeInit>();
+    if (options.developer) {
+        process.Single<DeveloperConsole>();
+        process.Resolve<DeveloperConsole>();
+    }
 }
 
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
@@ -87,20 +93,29 @@ static std::filesystem::path PlayerFolder(const char* variable, const char* usua
     return base / "thatchwood";
 }
 
+// A developer plays on a save of his own: what he grants himself, and times that his shifted clock left behind,
+// never reach a player's. Nor can he sign in to a player's account, unless he names a server for that.
+static void BeDeveloper(GameOptions& options) {
+    options.developer = true;
+    options.dataFolder += "-developer";
+    options.settings["SignInServer"].clear();
+}
+
 static GameOptions ReadOptions(const std::vector<std::string>& words) {
     GameOptions options;
     options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
     options.settings = platform::Settings::Read(PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
-    for (std::size_t i = 0; i < words.size();) {
-        const std::size_t left = words.size() - i;
-        if (words[i] == "--set" && left > 2) {
+    if (std::ranges::find(words, "--developer") != words.end()) BeDeveloper(options);
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::size_t left = words.size() - i - 1;
+        if (words[i] == "--developer") continue;
+        if (words[i] == "--set" && left >= 2) {
             options.settings[words[i + 1]] = words[i + 2];
-            i += 3;
-        } else if (words[i] == "--scene" && left > 1) {
-            options.scene = words[i + 1];
             i += 2;
+        } else if (words[i] == "--scene" && left >= 1) {
+            options.scene = words[++i];
         } else {
-            throw std::runtime_error("use: thatchwood [--scene NAME] [--set NAME VALUE]...");
+            throw std::runtime_error("use: thatchwood [--developer] [--scene NAME] [--set NAME VALUE]...");
         }
     }
     return options;
