@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <fstream>
+
 #include <gtest/gtest.h>
 
 #include "engine/core/app.h"
@@ -7,6 +10,7 @@
 #include "game/devtools/console/developer_console.h"
 #include "game/devtools/console/out_game_console.h"
 #include "game/devtools/console/reports.h"
+#include "game/devtools/map/test_map.h"
 #include "game/map/map_manager.h"
 #include "game/util/time_util.h"
 #include "tests/support/game_driver.h"
@@ -128,6 +132,25 @@ TEST_F(DeveloperTest, ItemsAreCreatedWithWhateverSettingsAndWherever) {
     EXPECT_EQ(
         MergeBoardManager::Instance->BoardContainer().Value()->ItemContainerManager().ItemContainers().size(),
         49u);
+}
+
+TEST_F(DeveloperTest, GuidesAndTheListOfThingsHelpToDrawTheGrounds) {
+    auto& tool = OutGame::Instance->GetObject().FindChild("Areas")->Add<TestMap>();
+    const auto guides = tool.Guides();
+    EXPECT_EQ(guides.size(), 420u);
+    EXPECT_EQ(std::ranges::count_if(guides, &TestMap::Guide::isStrong), 84);
+    tool.Test_SetBaseValue();
+    EXPECT_NEAR(tool.xValue1, 1.956, 0.001);
+    EXPECT_NEAR(tool.yValue2, 1.173, 0.001);
+
+    tool.GetNewAreaDatas_AddCharPos(game.DataFolder());
+    std::ifstream file(game.DataFolder() + "/" + TestMap::defaultAreaFileName);
+    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_TRUE(text.starts_with("모든 영역 정보 읽어오기\nMeadow\n")) << text;
+
+    tool.Test_SetTestEnum();
+    EXPECT_TRUE(OutGame::Instance->mapManager->GetArea("Crossroads3"));
+    EXPECT_FALSE(OutGame::Instance->mapManager->GetArea("Meadow"));
 }
 
 TEST(PlayerTest, HasNoConsole) {
