@@ -11,6 +11,7 @@
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
+#include "tests/support/hand.h"
 
 namespace {
 
@@ -101,6 +102,14 @@ const std::map<std::string, Story::Command>& Story::Commands() {
              s.game_.App();
              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
              engine::UIView::ShowByName(w[0]);
+         }}},
+        {"follow", {"[TIMES] (does what the tutorial's hand shows)", 0, 1, [](Story& s, Words w) {
+             for (int times = w.empty() ? 1 : static_cast<int>(Number(w[0])); times > 0; --times) {
+                 const std::string done = FollowHand(s.game_, 6);
+                 if (done.empty()) throw DriverFailure("no hand shows what to do");
+                 s.out_ << done << "\n";
+                 s.game_.Advance(0.5);
+             }
          }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
