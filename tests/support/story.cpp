@@ -69,6 +69,8 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
+        {"developer", {"[off] (starts with the console)", 0, 1, [](Story& s, Words w) { s.game_.BeDeveloper(w.empty()); }}},
+        {"console", {"ACTION (runs it) | VARIABLE = VALUE (edits it)", 1, 1, [](Story& s, Words w) { s.game_.Console(w[0]); }}},
         {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {

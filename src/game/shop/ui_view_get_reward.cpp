@@ -1,10 +1,7 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/info/item_picture.h"
-#include "game/data/data_currencies.h"
-#include "game/data/tables/data_item.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/boardview/info/reward.h"
 
 namespace QX {
 
@@ -36,19 +33,8 @@ base::Task<> UIViewGetReward::HideLater(int showing) {
 
 void UIViewGetReward::StartEffect() {
     const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
-    for (std::size_t i = 0; i < rewards.size() && i < slots_.size() && GetEffectManager::Instance; ++i) {
-        const auto& [key, count] = rewards[i];
-        const engine::Vec2 from = slots_[i]->GetIconPos();
-        const ItemRow* item = nullptr;
-        if (key == "Coin")
-            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Coin, count), from);
-        else if (key == "Diamond")
-            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Diamond, count), from);
-        else if (key == "Energy")
-            GetEffectManager::Instance->Get(DataCurrencies::GetEnergyIcon(count), from);
-        else if (DataItem::GetDataByName(key, item))
-            GetEffectManager::Instance->Get(item->ItemType(), from);
-    }
+    for (std::size_t i = 0; i < rewards.size() && i < slots_.size(); ++i)
+        Reward::Of(rewards[i].ItemKey, rewards[i].Count).Fly(slots_[i]->GetIconPos());
     Hide();
 }
 
