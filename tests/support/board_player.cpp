@@ -213,7 +213,8 @@ bool BoardPlayer::TapBest() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
-        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && !IsKept(item->ItemType())) promise = 500;
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && !IsKept(item->ItemType()))
+            promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
             promise = 100 + row.Level +
                       (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0);
