@@ -18,6 +18,7 @@
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/devtools/console/developer_console.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
 #include "game/ui/home_map.h"
@@ -66,6 +67,7 @@ engine::App& GameDriver::App() {
         options.width = width_;
         options.height = height_;
         options.drawFrames = false;
+        options.developer = developer_;
         // The graphics driver forgets some memory when a window opens and when it first draws.
         std::optional<ForgiveLeaks> forgiving;
         if (screen_ == engine::Screen::Offscreen) forgiving.emplace();
@@ -92,6 +94,11 @@ void GameDriver::PlaceSave(const std::string& document) {
 void GameDriver::Set(const std::string& key, const std::string& value) {
     End();
     settings_[key] = value;
+}
+
+void GameDriver::BeDeveloper(bool developer) {
+    End();
+    developer_ = developer;
 }
 
 void GameDriver::UseDevice(const std::string& name) {
@@ -333,5 +340,19 @@ void GameDriver::Type(std::string_view text) {
 
 void GameDriver::Back() {
     App().Input().InjectBack();
+    Frames(1);
+}
+
+void GameDriver::Console(const std::string& words) {
+    WaitFor("the actions of the console", [] {
+        return QX::DeveloperConsole::Instance && !QX::DeveloperConsole::Instance->Actions().empty();
+    });
+    QX::DeveloperConsole& console = *QX::DeveloperConsole::Instance;
+    const size_t sign = words.find(" = ");
+    bool isDone = sign == std::string::npos && console.Run(words);
+    for (QX::ConsoleVariable* variable : console.Variables.All())
+        if (variable->Name() == words.substr(0, sign) && sign != std::string::npos)
+            isDone = variable->Set(words.substr(sign + 3));
+    if (!isDone) throw DriverFailure("the console cannot do '" + words + "'");
     Frames(1);
 }

@@ -41,6 +41,7 @@ class GameDriver {
     void PlaceSave(const std::string& document);
     void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
+    void BeDeveloper(bool developer);  // with the console
     void SetClock(base::DateTime moment);
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
@@ -79,6 +80,8 @@ class GameDriver {
     void Release();
     void Type(std::string_view text);
     void Back();
+    // Of the developers' console: runs an action by its name, or edits a variable with "NAME = VALUE".
+    void Console(const std::string& words);
     void SetPaused(bool paused);
     void Restart();  // the process ends and starts again
     void Picture(const std::string& file);
@@ -103,6 +106,7 @@ class GameDriver {
     std::string dataFolder_;  // with a folder for each device
     std::string device_ = "first";
     std::map<std::string, std::string> settings_;
+    bool developer_ = false;
     int width_ = 540, height_ = 960;
     std::deque<std::string> log_;
     base::Subscription logging_;

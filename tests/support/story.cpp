@@ -11,6 +11,7 @@
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
+#include "tests/support/hand.h"
 
 namespace {
 
@@ -69,6 +70,8 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
+        {"developer", {"[off] (starts with the console)", 0, 1, [](Story& s, Words w) { s.game_.BeDeveloper(w.empty()); }}},
+        {"console", {"ACTION (runs it) | VARIABLE = VALUE (edits it)", 1, 1, [](Story& s, Words w) { s.game_.Console(w[0]); }}},
         {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
@@ -100,6 +103,14 @@ const std::map<std::string, Story::Command>& Story::Commands() {
              s.game_.App();
              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
              engine::UIView::ShowByName(w[0]);
+         }}},
+        {"follow", {"[TIMES] (does what the tutorial's hand shows)", 0, 1, [](Story& s, Words w) {
+             for (int times = w.empty() ? 1 : static_cast<int>(Number(w[0])); times > 0; --times) {
+                 const std::string done = FollowHand(s.game_, 6);
+                 if (done.empty()) throw DriverFailure("no hand shows what to do");
+                 s.out_ << done << "\n";
+                 s.game_.Advance(0.5);
+             }
          }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},

@@ -5,6 +5,7 @@
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/board/services/item_collection_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -18,6 +19,7 @@
 #include "game/events/in_game_event_manager.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
+#include "game/events/local_event_schedule.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/progress/quest/quest_manager.h"
@@ -30,7 +32,10 @@
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
+#include "game/ui/screen_manager.h"
+#include "game/ui/ui_view_manager.h"
 
 namespace QX {
 
@@ -45,7 +50,9 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
-    scene.Single<EventQuestManager, IEventQuestManager>();
+    scene.Single<EventQuestManager, IEventQuestManager>()
+        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager>()
+        .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
     scene.Single<QuestInfo, IQuestInfo>().AtOnce();
@@ -56,13 +63,17 @@ void ManagerInstaller::Install(base::Container& scene) {
         .AtOnce();
     scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
-    scene.Single<LocalEventManager, ILocalEventManager>();
+    scene.Single<LocalEventManager, ILocalEventManager>()
+        .Needs<UserData, base::Lazy<RewardManager>, FundManager, ScreenManager, MergeBoardManager,
+               UIViewManager, SceneDisposable>();
+    scene.Single<LocalEventSchedule>().Needs<UserData, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData>();
     scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();
     scene.Single<CustomQuestManager, ICustomQuests>()
         .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
         .AtOnce();
-    scene.Single<LobbyEventManager, ILobbyEventManager>();
+    scene.Single<LobbyEventManager, ILobbyEventManager>()
+        .Needs<UserData, IQuestManager, GetEffectManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
     scene.Single<AppEventScreenManager>()

@@ -3,11 +3,8 @@
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
-#include "game/ui/home_map.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
-#include "game/ui/screen_transition.h"
-#include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
 
@@ -19,21 +16,13 @@ bool StarterPack::IsOnSale() {
     return shop.GetPurchaseCount(key) == 0 && shop.GetEndTime(key) >= GameUtils::GetGameTime();
 }
 
-bool StarterPack::IsQuiet() {
-    const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
-    const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
-    return IHomeMap::Instance && IHomeMap::Instance->HasStarted() && !isTelling && isHudFree &&
-           UIViewManager::Instance && UIViewManager::Instance->IsEmpty() &&
-           ScreenTransition::ScreenState() == ScreenState::Lobby;
-}
-
 void FirstViewManager::Initialize() {
     base::Start(life_, StartInitializeAsync());
 }
 base::Task<> FirstViewManager::StartInitializeAsync() {
     co_await base::Until([] {
         const bool hasQuests = !IMainQuests::Instance || IMainQuests::Instance->InitializeComplete().Value();
-        return hasQuests && StarterPack::IsQuiet();
+        return hasQuests && LobbyUIManager::IsQuiet();
     });
     ShowStarterPack();
 }

@@ -10,7 +10,6 @@ struct UserData;
 
 namespace StarterPack {
 bool IsOnSale();
-bool IsQuiet();  // nothing else is going on at home: an offer may open by itself
 }  // namespace StarterPack
 
 // Greets a player who comes back with the starter pack, as long as it is on sale, and not too often.

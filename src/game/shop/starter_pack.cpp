@@ -8,6 +8,7 @@
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/first_view_manager.h"
+#include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
@@ -80,7 +81,7 @@ void ButtonStarterPack::Refresh() {
 
 base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
     co_await base::Delay(1);
-    co_await base::Until([] { return StarterPack::IsQuiet(); });
+    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
     const Shop_BaseRow* const period = GameTables::Get<Shop_BaseRow>("StarterPack_Period");
     UserData::Instance->Shop.SetEndTime(
         PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));

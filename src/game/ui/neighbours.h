@@ -58,6 +58,7 @@ struct ICustomerQuests {
     struct Wish {
         std::string Actor;  // the customer's picture
         int Coins = 0;
+        Currencies Currency = Currencies::Coin;  // of which kind
         std::vector<std::pair<ItemType, int>> Needs;
     };
     static inline std::map<MergeBoardIdent, ICustomerQuests*> OfBoard;
@@ -79,6 +80,14 @@ struct ICustomQuests {
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
     virtual std::vector<ItemType> GetReward(int questId) const = 0;
     virtual bool CompleteQuest(int questId, const std::string& mapArea, int index) = 0;
+};
+
+// Tells analytics how players get through the quests of a board.
+struct IQuestPassRate {
+    static inline IQuestPassRate* Instance = nullptr;
+    virtual ~IQuestPassRate() = default;
+    virtual void QuestStarted(MergeBoardIdent board, int questId) = 0;
+    virtual void QuestCleared(MergeBoardIdent board, int questId) = 0;
 };
 
 // Opens the view of an entry of quest_progress.h, with its button to hand it in.
@@ -151,6 +160,15 @@ struct IShop {
     virtual DataRewardsInfo JustProvideItems(const std::string& /*shopKey*/) { return {}; }
     virtual void PurchaseSucceed_Force(const std::string& /*shopKey*/) {}  // grants the row without payment
     virtual void ShowReward(const DataRewardsInfo&) {}                     // the popup of a reward
+};
+
+// --- Timed event ----------------------------------------------------------------------------------------
+
+struct ILocalEvent {
+    static inline ILocalEvent* Instance = nullptr;
+    virtual ~ILocalEvent() = default;
+    // Its entry in the quest list, while it runs or its reward waits; else null.
+    virtual std::shared_ptr<const IQuestProgress> GetProgress() const = 0;
 };
 
 // --- Flower garden --------------------------------------------------------------------------------------

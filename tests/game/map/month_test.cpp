@@ -21,25 +21,25 @@ struct StoryBed {
 };
 // In the order of the story; the wish n is that of the bed n, counted from 1.
 constexpr std::array<StoryBed, 16> Beds{{{"FrontGate", 0, "Bed0"},
-                                    {"FrontGate", 1, "Bed1"},
-                                    {"Eaves", 0, "EavesBed0"},
-                                    {"KitchenGarden", 0, "KitchenBed0"},
-                                    {"KitchenGarden", 1, "KitchenBed1"},
-                                    {"Pool", 0, "PoolBed0"},
-                                    {"Pool", 1, "PoolBed1"},
-                                    {"Eaves", 1, "EavesBed1"},
-                                    {"LemonOrchard_1", 0, "OrchardBed0"},
-                                    {"LemonOrchard_1", 1, "OrchardBed1"},
-                                    {"Meadow", 0, "MeadowBed0"},
-                                    {"FlowerGardenCustom", 0, "GardenBed0"},
-                                    {"Terrarium", 0, "GlassBed0"},
-                                    {"LongTable", 0, "TableBed0"},
-                                    {"FrontGate", 2, "Bed2"},
-                                    {"LongTable", 1, "TableBed1"}}};
+                                         {"FrontGate", 1, "Bed1"},
+                                         {"Eaves", 0, "EavesBed0"},
+                                         {"KitchenGarden", 0, "KitchenBed0"},
+                                         {"KitchenGarden", 1, "KitchenBed1"},
+                                         {"Pool", 0, "PoolBed0"},
+                                         {"Pool", 1, "PoolBed1"},
+                                         {"Eaves", 1, "EavesBed1"},
+                                         {"LemonOrchard_1", 0, "OrchardBed0"},
+                                         {"LemonOrchard_1", 1, "OrchardBed1"},
+                                         {"Meadow", 0, "MeadowBed0"},
+                                         {"FlowerGardenCustom", 0, "GardenBed0"},
+                                         {"Terrarium", 0, "GlassBed0"},
+                                         {"LongTable", 0, "TableBed0"},
+                                         {"FrontGate", 2, "Bed2"},
+                                         {"LongTable", 1, "TableBed1"}}};
 constexpr int WalledGarden = 36590;
 
-// Plays the story from the first bed to the last, with a new start after each planting. The parameter is both the
-// answer to every question and what is planted: something that grows, or what stays for good.
+// Plays the story from the first bed to the last, with a new start after each planting. The parameter is both
+// the answer to every question and what is planted: something that grows, or what stays for good.
 class MonthTest : public GroundsTest, public testing::WithParamInterface<int> {
   protected:
     MonthTest() { game.Advance(1); }
@@ -112,7 +112,8 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
     for (size_t i = 0; i < Beds.size(); ++i) {
         const int wish = static_cast<int>(i) + 1;
         SCOPED_TRACE("wish " + std::to_string(wish));
-        const CustomQuestRow row = *GameTables::Get<CustomQuestRow>(wish);  // a new start reads the tables anew
+        const CustomQuestRow row =
+            *GameTables::Get<CustomQuestRow>(wish);  // a new start reads the tables anew
         if (std::string_view(Beds[i].area) == "FlowerGardenCustom")
             UserData::Instance->Quest.Completed.Add(WalledGarden);
         Plant(Beds[i]);
@@ -127,8 +128,7 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
         if (HasFatalFailure()) return;
         for (const int scene : {row.OpenDialogue, row.CompleteDialogue})
             EXPECT_TRUE(UserData::Instance->DialogueData.IsCompletedOneTime(scene)) << scene;
-        const bool stands =
-            UserData::Instance->MapData.GetChangeable(Beds[i].area, Beds[i].index) != nullptr;
+        const bool stands = UserData::Instance->MapData.GetChangeable(Beds[i].area, Beds[i].index) != nullptr;
         EXPECT_EQ(stands, GetParam() == 1) << "only what stays for good is left";
         RunErrand(wish);
         if (HasFatalFailure()) return;

@@ -12,7 +12,8 @@ void EventDataLocal::SetEvent(const LocalEventRow& data, int questProgress) {
     OpenTime.SetValue(now);
     EndTime.SetValue(now.AddHours(data.OpenPeriod));
     ProgressQuestID.SetValue(questProgress);
-    Quest = {};
+    Quest.Opened.Clear();  // in place: the board may be open and follow them
+    Quest.Completed.Clear();
 }
 
 const LocalEventRow* EventDataLocal::GetData() const {
@@ -34,6 +35,7 @@ int EventDataLocal::TryFinishEvent() {
     // The level follows from the experience by the event's own rows, so that goes while the key still stands.
     Exp.SetValue(0);
     EventKey.SetValue({});
+    PastEndTime = EndTime.Value();
     OpenTime.SetValue(base::DateTime::MinValue());
     EndTime.SetValue(base::DateTime::MinValue());
     ProgressQuestID.SetValue(0);
@@ -77,6 +79,7 @@ const base::MemberTable& EventDataLocal::Members() {
                                                .Add("Quest", &Self::Quest)
                                                .Add("PastCompleteCount", &Self::PastCompleteCount)
                                                .Add("AppEventData", &Self::AppEventData)
+                                               .Add("PastEndTime", &Self::PastEndTime)
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

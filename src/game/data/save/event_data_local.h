@@ -43,6 +43,7 @@ struct EventDataLocal {
     ObscuredIntReactiveProperty ProgressQuestID;
     QuestLocal Quest;
     int PastCompleteCount = 0;
+    base::DateTime PastEndTime;  // of the last one that was finished
     EventAppEventData AppEventData;
     base::UnknownMembers Unknown;
 

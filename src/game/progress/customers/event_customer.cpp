@@ -16,6 +16,7 @@
 namespace QX {
 
 static constexpr float PopSeconds = 0.25f;
+static constexpr char EventCoinSprite[] = "UI/IconEventCoin";
 
 void EventCustomer::Construct(base::Container& scene) {
     scene_ = &scene;
@@ -41,6 +42,7 @@ void EventCustomer::SetEventId(ICustomerQuests& quests, int questId) {
     const ICustomerQuests::Wish wish = quests.GetWish(questId);
     imageCustomer_->SetSprite(AtlasSetting::GetEventCustomer(wish.Actor));
     if (imageCustomer_->GetSprite()) imageCustomer_->SetNativeSize();
+    if (wish.Currency == Currencies::EventCoin) imageCoin_->SetSprite(engine::FindSprite(EventCoinSprite));
     textRewardCoin_->SetText(std::to_string(wish.Coins));
     for (const auto& [type, count] : wish.Needs) {
         engine::Object& item =
@@ -69,10 +71,12 @@ base::Task<> EventCustomer::Complete() {
 
 // The counter has its new number already; it need not wait for the coin.
 void EventCustomer::FlyCoin() {
-    engine::Object* const counter = scene_->TryResolve<engine::Object>(ZenId::RectTransformGold);
+    const bool isEvent = quests_->GetWish(questId_).Currency == Currencies::EventCoin;
+    auto* const counter = scene_->TryResolve<engine::Object>(isEvent ? ZenId::RectTransformEventCoinInGame
+                                                                     : ZenId::RectTransformGold);
     const engine::Sprite* const coin = imageCoin_->GetSprite();
     if (!counter || !coin || !GetEffectManager::Instance) return;
-    GetEffectManager::Instance->Get("UI/IconCoin", imageCoin_->GetTransform().WorldPosition(), *counter,
+    GetEffectManager::Instance->Get(isEvent ? EventCoinSprite : "UI/IconCoin", imageCoin_->GetTransform().WorldPosition(), *counter,
                                     Invalidate::TargetType::EventCoin);
 }
 

@@ -109,6 +109,8 @@ void QuestScrollerController::Construct(base::Container& scene) {
 
 void QuestScrollerController::Reload() {
     datas_ = questManager_->GetSortProgresses();
+    if (auto event = ILocalEvent::Instance ? ILocalEvent::Instance->GetProgress() : nullptr)
+        datas_.insert(datas_.begin(), std::move(event));
     scroller_->ReloadData();
 }
 

@@ -3,8 +3,12 @@
 #include "base/scheduler.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/members.h"
+#include "game/ui/home_map.h"
 #include "game/ui/hud/lobby_button.h"
 #include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/neighbours.h"
+#include "game/ui/screen_transition.h"
+#include "game/ui/ui_view_manager.h"
 
 namespace QX {
 
@@ -19,6 +23,14 @@ void LobbyUIManager::Construct(base::Container&) {
 
 void LobbyUIManager::OnDestroyed() {
     if (Instance == this) Instance = nullptr;
+}
+
+bool LobbyUIManager::IsQuiet() {
+    const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
+    const bool isHudFree = !Instance || !Instance->IsHeld();
+    return IHomeMap::Instance && IHomeMap::Instance->HasStarted() && !isTelling && isHudFree &&
+           UIViewManager::Instance && UIViewManager::Instance->IsEmpty() &&
+           ScreenTransition::ScreenState() == ScreenState::Lobby;
 }
 
 void LobbyUIManager::Push(std::string_view key, LobbyBtnType btnType) {

@@ -24,6 +24,7 @@ class LobbyUIManager final : public engine::Component {
     void Push(std::string_view key, LobbyBtnType btnType);
     void Pop(std::string_view key);
     bool IsHeld() const { return !uiStack_.IsEmpty(); }  // by a view or a talk
+    static bool IsQuiet();  // nothing else is going on at home: something may open by itself
     void Show(LobbyBtnType btnType, float duration);
     void Hide(float duration);
     void UpdateInGameBtnPos();  // after one of the board buttons changed its size
