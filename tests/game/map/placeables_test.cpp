@@ -20,7 +20,8 @@ class PlaceablesTest : public GroundsTest, public testing::WithParamInterface<Pl
                 "components": [{"type": "PlaceableObjFacade", "CurrentOnOff": false}]})";
         engine::TemplateLibrary library(folder);
         engine::Object& thing = *library.Instantiate("Thing", OutGame::Instance->GetObject());
-        thing.FindChild("Piece")->Need<engine::SpriteRenderer>().SetSprite(engine::FindSprite("OutGame/Bush_1"));
+        thing.FindChild("Piece")->Need<engine::SpriteRenderer>().SetSprite(
+            engine::FindSprite("OutGame/Bush_1"));
         return thing.Need<PlaceableObjFacade>();
     }
     void Switch(PlaceableObjFacade& thing, bool on, double seconds) {
@@ -31,7 +32,7 @@ class PlaceablesTest : public GroundsTest, public testing::WithParamInterface<Pl
 
 // Also when it is called back while it still vanishes.
 TEST_P(PlaceablesTest, ItComesToItsPlaceAndGoes) {
-    PlaceableObjFacade& thing = Place(std::string(base::EnumToText(GetParam())));
+    PlaceableObjFacade& thing = Place(base::NameOf(GetParam()));
     thing.SetPlaceable(false);
     engine::Object& piece = *thing.GetObject().FindChild("Piece");
     const auto& picture = piece.Need<engine::SpriteRenderer>();
@@ -48,9 +49,9 @@ TEST_P(PlaceablesTest, ItComesToItsPlaceAndGoes) {
 INSTANTIATE_TEST_SUITE_P(Kinds, PlaceablesTest,
                          testing::Values(PlaceableSetterType::UpToDown, PlaceableSetterType::Scale,
                                          PlaceableSetterType::ScaleUp, PlaceableSetterType::DownToUp,
-                                         PlaceableSetterType::CutOffFromUp, PlaceableSetterType::CutOffFromLeft,
-                                         PlaceableSetterType::Fade, PlaceableSetterType::Immediate,
-                                         PlaceableSetterType::ScaleYoyo));
+                                         PlaceableSetterType::CutOffFromUp,
+                                         PlaceableSetterType::CutOffFromLeft, PlaceableSetterType::Fade,
+                                         PlaceableSetterType::Immediate, PlaceableSetterType::ScaleYoyo));
 
 }  // namespace
 }  // namespace QX
