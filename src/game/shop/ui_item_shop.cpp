@@ -56,7 +56,7 @@ void UIItemInfo_Shop::SetItemInfo(const std::string& key, int count) {
 }
 
 engine::Vec2 UIItemInfo_Shop::GetIconPos() const {
-    return icon_->GetTransform().Position();
+    return icon_->GetTransform().WorldPosition();
 }
 
 void UIItemInfo_Shop::OnInfoButtonClicked() {
@@ -205,7 +205,7 @@ base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
 void UIItem_Shop::EarnEventPoints() const {
     auto* const events = scene_->TryResolve<ILobbyEventManager>();
     if (events && GetPoint() > 0 && buttonPurchase_)
-        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().Position());
+        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().WorldPosition());
 }
 
 const base::MemberTable& UIItem_Shop::Members() {
