@@ -61,6 +61,7 @@ engine::App& GameDriver::App() {
         QX::GameOptions options;
         options.dataFolder = DataFolder();
         options.settings = settings_;
+        if (!scene_.empty()) options.scene = scene_;
         options.screen = screen_;
         options.width = width_;
         options.height = height_;
@@ -110,10 +111,16 @@ void GameDriver::SetWindow(int width, int height) {
     height_ = height;
 }
 
+void GameDriver::SetScene(const std::string& name) {
+    End();
+    scene_ = name;
+}
+
 GameServer& GameDriver::Server() {
     if (!server_) server_ = std::make_unique<GameServer>();
     if (!settings_.contains("GameServer")) {
         Set("GameServer", server_->Address());
+        Set("EarlierServer", server_->Address());
         Set("SignInServer", server_->Address());
         Set("CrossPromotionServer", server_->Address());
     }
@@ -152,6 +159,18 @@ void GameDriver::SetPaused(bool paused) {
 void GameDriver::Restart() {
     App();
     End();
+    Frames(1);
+}
+
+// What the ending program still writes is taken back.
+void GameDriver::Kill() {
+    namespace fs = std::filesystem;
+    App();
+    const fs::path folder = DataFolder(), before = dataFolder_ + "/killed";
+    fs::copy(folder, before, fs::copy_options::recursive);
+    End();
+    fs::remove_all(folder);
+    fs::rename(before, folder);
     Frames(1);
 }
 

@@ -181,7 +181,6 @@ struct FlowerFactoryQuestReady {
     engine::Ref<engine::Object> QuestOwner;
 };
 struct FlowerFactoryStartWork {};
-struct FlowerBoardUpdate {};
 
 // The neighbours' orders at the green door.
 struct IFlowerOrders {
