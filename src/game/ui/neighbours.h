@@ -14,6 +14,7 @@
 #include "base/task.h"
 #include "engine/core/object.h"
 #include "engine/core/ref.h"
+#include "engine/draw/math.h"
 #include "game/data/enums/currencies.h"
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
@@ -69,6 +70,7 @@ struct ICustomerQuests {
     virtual Wish GetWish(int questId) const = 0;
     virtual bool IsQuestComplete(int questId) const = 0;  // all that it needs is there
     virtual bool CompleteQuest(int questId) = 0;
+    virtual void ShowHandedIn(engine::Vec2 /*customer*/) {}  // after that: what he got goes to him
     // At every change of what they lack; the latter also at once.
     virtual base::Observable<bool> ObservableQuestComplete(int questId) const = 0;
     virtual base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const = 0;
