@@ -17,6 +17,10 @@ class CrashReports {
     virtual void SetCustomKey(const std::string& key, const std::string& value) = 0;
 
     static inline CrashReports* Instance = nullptr;
+    // How far something came, for the report of a crash in it.
+    static void Mark(const std::string& key, const std::string& value) {
+        if (Instance) Instance->SetCustomKey(key, value);
+    }
 };
 
 class Analytics {

@@ -18,6 +18,7 @@
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/devtools/console/developer_console.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "platform/http.h"
@@ -60,10 +61,12 @@ engine::App& GameDriver::App() {
         QX::GameOptions options;
         options.dataFolder = DataFolder();
         options.settings = settings_;
+        if (!scene_.empty()) options.scene = scene_;
         options.screen = screen_;
         options.width = width_;
         options.height = height_;
         options.drawFrames = false;
+        options.developer = developer_;
         // The graphics driver forgets some memory when a window opens and when it first draws.
         std::optional<ForgiveLeaks> forgiving;
         if (screen_ == engine::Screen::Offscreen) forgiving.emplace();
@@ -92,6 +95,11 @@ void GameDriver::Set(const std::string& key, const std::string& value) {
     settings_[key] = value;
 }
 
+void GameDriver::BeDeveloper(bool developer) {
+    End();
+    developer_ = developer;
+}
+
 void GameDriver::UseDevice(const std::string& name) {
     End();
     device_ = name;
@@ -103,10 +111,16 @@ void GameDriver::SetWindow(int width, int height) {
     height_ = height;
 }
 
+void GameDriver::SetScene(const std::string& name) {
+    End();
+    scene_ = name;
+}
+
 GameServer& GameDriver::Server() {
     if (!server_) server_ = std::make_unique<GameServer>();
     if (!settings_.contains("GameServer")) {
         Set("GameServer", server_->Address());
+        Set("EarlierServer", server_->Address());
         Set("SignInServer", server_->Address());
         Set("CrossPromotionServer", server_->Address());
     }
@@ -145,6 +159,18 @@ void GameDriver::SetPaused(bool paused) {
 void GameDriver::Restart() {
     App();
     End();
+    Frames(1);
+}
+
+// What the ending program still writes is taken back.
+void GameDriver::Kill() {
+    namespace fs = std::filesystem;
+    App();
+    const fs::path folder = DataFolder(), before = dataFolder_ + "/killed";
+    fs::copy(folder, before, fs::copy_options::recursive);
+    End();
+    fs::remove_all(folder);
+    fs::rename(before, folder);
     Frames(1);
 }
 
@@ -328,5 +354,19 @@ void GameDriver::Type(std::string_view text) {
 
 void GameDriver::Back() {
     App().Input().InjectBack();
+    Frames(1);
+}
+
+void GameDriver::Console(const std::string& words) {
+    WaitFor("the actions of the console", [] {
+        return QX::DeveloperConsole::Instance && !QX::DeveloperConsole::Instance->Actions().empty();
+    });
+    QX::DeveloperConsole& console = *QX::DeveloperConsole::Instance;
+    const size_t sign = words.find(" = ");
+    bool isDone = sign == std::string::npos && console.Run(words);
+    for (QX::ConsoleVariable* variable : console.Variables.All())
+        if (variable->Name() == words.substr(0, sign) && sign != std::string::npos)
+            isDone = variable->Set(words.substr(sign + 3));
+    if (!isDone) throw DriverFailure("the console cannot do '" + words + "'");
     Frames(1);
 }

@@ -41,9 +41,11 @@ class GameDriver {
     void PlaceSave(const std::string& document);
     void SkipTutorial();  // with the save of a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
+    void BeDeveloper(bool developer);  // with the console
     void SetClock(base::DateTime moment);
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
+    void SetScene(const std::string& name);  // where it begins, in place of the title
     GameServer& Server();  // started and connected by the first call
 
     void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
@@ -79,8 +81,11 @@ class GameDriver {
     void Release();
     void Type(std::string_view text);
     void Back();
+    // Of the developers' console: runs an action by its name, or edits a variable with "NAME = VALUE".
+    void Console(const std::string& words);
     void SetPaused(bool paused);
     void Restart();  // the process ends and starts again
+    void Kill();     // the same without a chance to save anything
     void Picture(const std::string& file);
 
     engine::App& App();
@@ -103,7 +108,9 @@ class GameDriver {
     std::string dataFolder_;  // with a folder for each device
     std::string device_ = "first";
     std::map<std::string, std::string> settings_;
+    bool developer_ = false;
     int width_ = 540, height_ = 960;
+    std::string scene_;
     std::deque<std::string> log_;
     base::Subscription logging_;
     QX::DesktopStore store_;

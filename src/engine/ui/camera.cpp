@@ -43,6 +43,11 @@ Rect Camera2D::View() const {
     return Rect::FromCorners(center - half, center + half);
 }
 
+void Camera2D::SetLayerShown(int layer, bool shown) {
+    const std::uint32_t bit = 1u << layer;
+    hiddenLayers_ = shown ? hiddenLayers_ & ~bit : hiddenLayers_ | bit;
+}
+
 const base::MemberTable& Camera2D::Members() {
     static const base::MemberTable table =
         base::MembersOf<Camera2D>().Add("HalfHeight", &Camera2D::halfHeight_).Table();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 
@@ -21,6 +23,10 @@ class Camera2D : public Component {
     Rect View() const;  // what is seen of the map
     bool Sees(const Rect& world) const { return View().Overlaps(world); }
 
+    // Objects of a hidden layer (Object::Layer, up to 31) are not drawn; what hangs below them may be.
+    bool ShowsLayer(int layer) const { return !(hiddenLayers_ >> layer & 1u); }
+    void SetLayerShown(int layer, bool shown);
+
     static void SetWindow(Vec2 pixels);  // the app, whenever the window changes
     static Vec2 WindowPixels();
 
@@ -30,6 +36,7 @@ class Camera2D : public Component {
 
   private:
     float halfHeight_ = 960;
+    std::uint32_t hiddenLayers_ = 0;
 };
 
 }  // namespace engine

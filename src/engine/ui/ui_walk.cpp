@@ -63,14 +63,15 @@ struct MapEntry {
     Color tint;
 };
 
-void CollectMap(const Object& object, Color tint, std::vector<MapEntry>& entries) {
+void CollectMap(const Object& object, Color tint, const Camera2D& camera, std::vector<MapEntry>& entries) {
     if (!object.ActiveSelf()) return;
+    const bool isShown = camera.ShowsLayer(object.Layer());
     UiState state{.tint = tint};
     for (const auto& component : object.Components()) {
         UiPart* part = component->AsUiPart();
         if (!part) continue;
         if (auto* canvas = dynamic_cast<Canvas*>(part)) {
-            if (canvas->Enabled() && canvas->OnMap())
+            if (isShown && canvas->Enabled() && canvas->OnMap())
                 entries.push_back({canvas->SortOrder(), static_cast<int>(entries.size()), canvas, tint});
             return;
         }
@@ -78,15 +79,16 @@ void CollectMap(const Object& object, Color tint, std::vector<MapEntry>& entries
     }
     if (state.tint.a <= 0) return;
     for (const auto& component : object.Components())
-        if (UiPart* part = component->AsUiPart(); part && part->Enabled())
+        if (UiPart* part = component->AsUiPart(); isShown && part && part->Enabled())
             entries.push_back({part->SortingOrder(), static_cast<int>(entries.size()), part, state.tint});
-    for (size_t i = 0; i < object.ChildCount(); ++i) CollectMap(object.Child(i), state.tint, entries);
+    for (size_t i = 0; i < object.ChildCount(); ++i) CollectMap(object.Child(i), state.tint, camera, entries);
 }
 
-void DrawMap(const std::vector<Scene*>& scenes, Painter& painter, const Affine& view) {
+void DrawMap(const std::vector<Scene*>& scenes, Painter& painter, const Camera2D& camera) {
+    const Affine view = camera.WorldToScreen();
     static std::vector<MapEntry> entries;  // kept: an idle frame allocates nothing
     entries.clear();
-    for (Scene* scene : scenes) CollectMap(scene->Root(), {}, entries);
+    for (Scene* scene : scenes) CollectMap(scene->Root(), {}, camera, entries);
     std::sort(entries.begin(), entries.end(), [](const MapEntry& a, const MapEntry& b) {
         return std::pair(a.order, a.place) < std::pair(b.order, b.place);
     });
@@ -101,7 +103,7 @@ void DrawMap(const std::vector<Scene*>& scenes, Painter& painter, const Affine& 
 }  // namespace
 
 void DrawScenes(const std::vector<Scene*>& scenes, Painter& painter) {
-    if (const Camera2D* camera = Camera2D::Main()) DrawMap(scenes, painter, camera->WorldToScreen());
+    if (const Camera2D* camera = Camera2D::Main()) DrawMap(scenes, painter, *camera);
     for (const Canvas* canvas : Canvas::All())
         if (!canvas->OnMap() && !canvas->IsPartOfParent()) DrawCanvas(*canvas, painter, {});
 }

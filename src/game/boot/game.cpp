@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
@@ -15,6 +16,7 @@
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
 #include "game/boot/runtime_init.h"
+#include "game/devtools/console/developer_console.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
 #include "platform/settings.h"
@@ -64,6 +66,10 @@ static void BindServices(base::Container& process, const GameOptions& options,
         return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused());
     });
     process.Resolve<RuntimeInit>();
+    if (options.developer) {
+        process.Single<DeveloperConsole>();
+        process.Resolve<DeveloperConsole>();
+    }
 }
 
 std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
@@ -74,7 +80,7 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     BindServices(app->ProcessContainer(), options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
-    app->LoadScene("SceneTitle");
+    app->LoadScene(options.scene);
     return app;
 }
 
@@ -87,15 +93,32 @@ static std::filesystem::path PlayerFolder(const char* variable, const char* usua
     return base / "thatchwood";
 }
 
-static std::map<std::string, std::string> ReadSettings(const std::vector<std::string>& words) {
-    const auto own = PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json";
-    auto settings = platform::Settings::Read(own);
-    for (std::size_t i = 0; i < words.size(); i += 3) {
-        if (words[i] != "--set" || i + 2 >= words.size())
-            throw std::runtime_error("use: thatchwood --set NAME VALUE");
-        settings[words[i + 1]] = words[i + 2];
+// A developer plays on a save of his own: what he grants himself, and times that his shifted clock left behind,
+// never reach a player's. Nor can he sign in to a player's account, unless he names a server for that.
+static void BeDeveloper(GameOptions& options) {
+    options.developer = true;
+    options.dataFolder += "-developer";
+    options.settings["SignInServer"].clear();
+}
+
+static GameOptions ReadOptions(const std::vector<std::string>& words) {
+    GameOptions options;
+    options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
+    options.settings = platform::Settings::Read(PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
+    if (std::ranges::find(words, "--developer") != words.end()) BeDeveloper(options);
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::size_t left = words.size() - i - 1;
+        if (words[i] == "--developer") continue;
+        if (words[i] == "--set" && left >= 2) {
+            options.settings[words[i + 1]] = words[i + 2];
+            i += 2;
+        } else if (words[i] == "--scene" && left >= 1) {
+            options.scene = words[++i];
+        } else {
+            throw std::runtime_error("use: thatchwood [--developer] [--scene NAME] [--set NAME VALUE]...");
+        }
     }
-    return settings;
+    return options;
 }
 
 // Before there is a window of its own.
@@ -108,10 +131,7 @@ static void TellPlayer(const std::string& term) {
 
 int RunGame(const std::vector<std::string>& words) {
     try {
-        GameOptions options;
-        options.dataFolder = PlayerFolder("XDG_DATA_HOME", ".local/share");
-        options.settings = ReadSettings(words);
-        BootGame(options)->Run();
+        BootGame(ReadOptions(words))->Run();
         return EXIT_SUCCESS;
     } catch (const platform::DataFolderInUse&) {
         TellPlayer("Text_AlreadyOpen");

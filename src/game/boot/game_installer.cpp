@@ -6,6 +6,7 @@
 #include "game/boardview/board_view_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
+#include "game/devtools/install_dev_tools.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/map/out_game.h"
@@ -33,6 +34,7 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     InGameInstaller::Install(container);
     BoardViewInstaller::Install(container);
     CheckOutGame(scene);
+    InstallDevTools();
     AppEventManager::LogEvent_AppLaunched();
 }
 

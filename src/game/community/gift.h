@@ -5,16 +5,15 @@
 
 #include "engine/draw/math.h"
 #include "engine/draw/sprite.h"
-#include "game/data/enums/item_type.h"
+#include "game/boardview/info/reward.h"
 
 namespace QX {
 
 struct ILobbyEventManager;
 struct IShop;
 
-// One part of what a letter or a friend's present holds. Currencies go by two names: "Coins" in letters,
-// "Coin" in tables; everything else is the key of an offer of the shop, which then gives all that it holds,
-// or an item.
+// One part of what a letter or a friend's present holds: a reward, or the key of an offer of the shop, which
+// then gives all that it holds.
 struct Gift {
     std::string Key;
     std::int64_t Count = 0;
@@ -22,6 +21,8 @@ struct Gift {
     bool IsKnown() const;
     bool IsMoney() const;  // coins or diamonds
     const engine::Sprite* Icon() const;
+
+    Reward Content() const { return Reward::Of(Key, Count); }  // nothing for an offer
 
     // Only shows it: from there to where it now is.
     void Fly(engine::Vec2 from) const;

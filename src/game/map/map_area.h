@@ -20,6 +20,7 @@ class MapAreaFacade final : public engine::Component {
     static constexpr int OpenObject = -1;  // the index of the object that opens the area
 
     const std::string& GetName() const { return name_; }
+    void SetName(std::string name) { name_ = std::move(name); }  // for designers
     const std::vector<MapCharacterPos*>& GetAllCharacterPos() const { return mapCharacterPosList_; }
     MapCharacterPos* GetCharacterPos(int index) const;
 

@@ -145,8 +145,7 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
         return base::NewFromJson<UserData>(json.empty() ? "{}" : json);
     } catch (const base::JsonError&) {
         const std::string text(json);
-        if (platform::CrashReports::Instance)
-            platform::CrashReports::Instance->SetCustomKey("UserData Load", text);
+        platform::CrashReports::Mark("UserData Load", text);
         GameUtils::LogException("UserData Json Load Error : " + text);
         ProtectUnreadable(text);
         return nullptr;

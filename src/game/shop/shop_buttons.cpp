@@ -141,4 +141,15 @@ void ButtonBuyEnergy::OnClick() const {
 }
 ENGINE_COMPONENT(ButtonBuyEnergy)
 
+// --- ButtonBuyEventBoard --------------------------------------------------------------------------------
+
+void ButtonBuyEventBoard::Construct(base::Container& scene) {
+    Subscriptions() += scene.Resolve<MergeBoardManager>().BoardIdent().Subscribe(
+        [this](MergeBoardIdent board) { GetObject().SetActive(EnumExtensions::IsEventBoard(board)); });
+    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
+        engine::UIView::ShowByName("BuyEventBoard");
+    });
+}
+ENGINE_COMPONENT(ButtonBuyEventBoard)
+
 }  // namespace QX

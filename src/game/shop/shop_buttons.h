@@ -42,4 +42,10 @@ class ButtonBuyEnergy final : public engine::Component {
     void OnClick() const;
 };
 
+// The same on the board of an event, where it opens a popup of its own. Elsewhere it isn't there.
+class ButtonBuyEventBoard final : public engine::Component {
+  public:
+    void Construct(base::Container& scene) override;
+};
+
 }  // namespace QX

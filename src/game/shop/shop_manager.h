@@ -22,6 +22,7 @@ struct UserData;
 class EnergyManager;
 class FundManager;
 class RewardManager;
+struct Reward;
 
 // Every offer is paid and granted here. Price and goods change hands in one step, which is saved before
 // anybody hears of it; where an advertisement or the store comes first, the goods are those that the player
@@ -72,7 +73,7 @@ class ShopManager final : public IShop, public base::IInitializable {
     void ConsumeCurrency(Currencies currency, int amount) override;
 
   private:
-    struct Reward {
+    struct Chosen {
         std::string Key;
         int Count = 0;
         int Place = 0;
@@ -87,9 +88,10 @@ class ShopManager final : public IShop, public base::IInitializable {
 
     bool IsStillOffered(const ShopBaseData& data) const;
     bool CanProvide(const ShopBaseData& data) const;
-    std::vector<Reward> ChooseRewards(const ShopBaseData& data) const;
+    std::vector<Chosen> ChooseRewards(const ShopBaseData& data) const;
     Granted Provide(const ShopBaseData& data, bool withEffects, const Places& from);
-    void ProvideOne(const ShopBaseData& data, const Reward& reward, std::optional<engine::Vec2> from);
+    void ProvideOne(const ShopBaseData& data, const Chosen& chosen, std::optional<engine::Vec2> from);
+    void ProvideItem(const Reward& item, bool isEventItem);
     void Grant(const ShopBaseData& data, const std::string& shopKey);
     void PurchaseSucceed(const ShopBaseData& data);  // with all that a player's own purchase brings
     void Save() const;

@@ -1,19 +1,16 @@
 #include <algorithm>
 
-#include "game/data/data_currencies.h"
-#include "game/boardview/info/item_picture.h"
+#include "game/boardview/info/reward.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
-#include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/shop_manager.h"
 #include "game/sound/game_sound_manager.h"
-#include "game/ui/hud/get_effect_manager.h"
 #include "game/util/debug.h"
 #include "game/util/random.h"
 
@@ -22,20 +19,8 @@ namespace QX {
 
 namespace {
 
-const ItemRow* FindItem(const std::string& key) {
-    const ItemRow* row = nullptr;
-    return DataItem::GetDataByName(key, row) ? row : nullptr;
-}
-
 void Play(SFX sound) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
-}
-
-void Fly(std::string_view sprite, const std::optional<engine::Vec2>& from) {
-    if (from && GetEffectManager::Instance) GetEffectManager::Instance->Get(sprite, *from);
-}
-void Fly(ItemType type, const std::optional<engine::Vec2>& from, bool isEventItem) {
-    if (from && GetEffectManager::Instance) GetEffectManager::Instance->Get(type, *from, isEventItem);
 }
 
 std::optional<engine::Vec2> FindPlace(const std::string& shopKey, int place) {
@@ -49,15 +34,15 @@ std::optional<engine::Vec2> FindPlace(const std::string& shopKey, int place) {
 bool ShopManager::CanProvide(const ShopBaseData& data) const {
     const bool canAll = data.ItemCount.size() >= data.ItemKey.size() &&
                         std::ranges::all_of(data.ItemKey, [](const std::string& key) {
-                            return DataCurrencies::CheckCurrency(key) || FindItem(key);
+                            return Reward::Of(key, 1).IsKnown();
                         });
     if (!canAll) GameUtils::Error("The offer " + data.Key + " holds something that nobody knows");
     return canAll;
 }
 
-std::vector<ShopManager::Reward> ShopManager::ChooseRewards(const ShopBaseData& data) const {
+std::vector<ShopManager::Chosen> ShopManager::ChooseRewards(const ShopBaseData& data) const {
     const std::size_t count = std::min(data.ItemKey.size(), data.ItemCount.size());
-    std::vector<Reward> rewards;
+    std::vector<Chosen> rewards;
     if (data.ItemRandomChance.empty()) {
         for (std::size_t i = 0; i < count; ++i)
             rewards.push_back({data.ItemKey[i], data.ItemCount[i], static_cast<int>(i)});
@@ -87,7 +72,7 @@ DataRewardsInfo ShopManager::JustProvideItems(const std::string& shopKey) {
 
 ShopManager::Granted ShopManager::Provide(const ShopBaseData& data, bool withEffects, const Places& from) {
     Granted last;
-    for (const Reward& reward : ChooseRewards(data)) {
+    for (const Chosen& reward : ChooseRewards(data)) {
         std::optional<engine::Vec2> start;
         if (withEffects)
             start = from.empty() ? FindPlace(data.Key, reward.Place) : std::optional(from.front());
@@ -98,38 +83,40 @@ ShopManager::Granted ShopManager::Provide(const ShopBaseData& data, bool withEff
 }
 
 // Granted first, then shown: the counters hold back what is on its way to them.
-void ShopManager::ProvideOne(const ShopBaseData& data, const Reward& reward,
+void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen,
                              std::optional<engine::Vec2> from) {
-    const int count = reward.Count;
-    if (reward.Key == "Diamond") {
-        fund_.AddJewel(count, JewelEarnedBy::Purchased_with_Money);
-        Play(SFX::qx_tap_jewel);
-        return Fly(ItemPicture::NameOf(Currencies::Diamond, count), from);
+    const Reward reward = Reward::Of(chosen.Key, chosen.Count);
+    const bool isEventItem = !reward.IsCurrency() && DataShop::IsEventSaleTab(data.TabID);
+    switch (reward.Currency) {
+        case Currencies::Diamond:
+            fund_.AddJewel(reward.Count, JewelEarnedBy::Purchased_with_Money);
+            Play(SFX::qx_tap_jewel);
+            break;
+        case Currencies::Coin:
+            fund_.AddGold(reward.Count, data.Key == "AdsInteraction_0" ? CoinEarnedBy::LobbyAds
+                                                                       : CoinEarnedBy::Purchased_with_Money);
+            Play(SFX::qx_tap_coin);
+            break;
+        case Currencies::Energy:
+            energy_.AddEnergy(reward.Count);
+            Play(SFX::qx_tap_energy);
+            AppEventManager::LogDBEvent(AppEventType::buy_energy);
+            AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
+            break;
+        default:
+            if (!reward.IsKnown())
+                return GameUtils::Error("The offer " + data.Key + " holds an unknown item: " + chosen.Key);
+            ProvideItem(reward, isEventItem);
     }
-    if (reward.Key == "Coin") {
-        const bool isFound = data.Key == "AdsInteraction_0";
-        fund_.AddGold(count, isFound ? CoinEarnedBy::LobbyAds : CoinEarnedBy::Purchased_with_Money);
-        Play(SFX::qx_tap_coin);
-        return Fly(ItemPicture::NameOf(Currencies::Coin, count), from);
+    if (from) reward.Fly(*from, isEventItem);
+}
+
+void ShopManager::ProvideItem(const Reward& item, bool isEventItem) {
+    for (int i = 0; i < item.Count; ++i) {
+        rewards_.GetReward(item.Item, isEventItem);
+        if (item.Item == ItemType::EnergyBox_01) AppEventManager::LogDBEvent(AppEventType::buy_energy_box);
+        if (item.Item == ItemType::Bank_01) AppEventManager::LogDBEvent(AppEventType::buy_safe);
     }
-    if (reward.Key == "Energy") {
-        energy_.AddEnergy(count);
-        Play(SFX::qx_tap_energy);
-        Fly(DataCurrencies::GetEnergyIcon(count), from, false);
-        AppEventManager::LogDBEvent(AppEventType::buy_energy);
-        AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
-        return;
-    }
-    const ItemRow* const item = FindItem(reward.Key);
-    if (!item) return GameUtils::Error("The offer " + data.Key + " holds an unknown item: " + reward.Key);
-    const ItemType type = item->ItemType();
-    const bool isEventItem = DataShop::IsEventSaleTab(data.TabID);
-    for (int i = 0; i < count; ++i) {
-        rewards_.GetReward(type, isEventItem);
-        if (type == ItemType::EnergyBox_01) AppEventManager::LogDBEvent(AppEventType::buy_energy_box);
-        if (type == ItemType::Bank_01) AppEventManager::LogDBEvent(AppEventType::buy_safe);
-    }
-    Fly(type, from, isEventItem);
 }
 
 // --- For quests -----------------------------------------------------------------------------------------

@@ -8,8 +8,8 @@
 #include "engine/ui/view.h"
 #include "game/assets/atlas_setting.h"
 #include "game/board/neighbours.h"
+#include "game/boardview/info/reward.h"
 #include "game/boardview/info/ui_view_item_info.h"
-#include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/country_code.h"
@@ -19,6 +19,7 @@
 #include "game/ui/misc/click_sound.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
+#include "platform/reports.h"
 
 namespace QX {
 
@@ -45,23 +46,17 @@ void UIItemInfo_Shop::SetShopInfo(const std::string& iconKey, int count) {
 }
 
 void UIItemInfo_Shop::SetItemInfo(const std::string& key, int count) {
-    const bool isCurrency = DataCurrencies::CheckCurrency(key);
-    SetItemCount(count, isCurrency ? "+" : "x");
-    const ItemRow* row = nullptr;
-    if (!isCurrency && !DataItem::GetDataByName(key, row))
-        GameUtils::Error("No item " + key + " to show in the shop");
-    availDetailView_ = row != nullptr;
+    const Reward reward = Reward::Of(key, count);
+    SetItemCount(count, reward.IsCurrency() ? "+" : "x");
+    if (!reward.IsKnown()) GameUtils::Error("No item " + key + " to show in the shop");
+    type_ = reward.Item;
+    availDetailView_ = type_ != ItemType{};
     if (buttonInfo_) buttonInfo_->GetObject().SetActive(availDetailView_);
-    if (row) {
-        type_ = row->ItemType();
-        icon_->SetSprite(AtlasSetting::GetItemIcon(type_));
-    } else if (isCurrency) {
-        icon_->SetSprite(AtlasSetting::GetCurrencyIcon(*base::EnumFromText<Currencies>(key), count));
-    }
+    if (const engine::Sprite* const icon = reward.Icon()) icon_->SetSprite(icon);
 }
 
 engine::Vec2 UIItemInfo_Shop::GetIconPos() const {
-    return icon_->GetTransform().Position();
+    return icon_->GetTransform().WorldPosition();
 }
 
 void UIItemInfo_Shop::OnInfoButtonClicked() {
@@ -81,9 +76,16 @@ ENGINE_COMPONENT(UIItemInfo_Shop)
 
 // --- UIItem_Shop ----------------------------------------------------------------------------------------
 
+static void MarkButton(const std::string& step) {
+    platform::CrashReports::Mark("UIItem_Shop SetButtons Flow", step);
+}
+
 void UIItem_Shop::OnStart() {
-    if (setButtonsOnStart_ && buttonPurchase_)
-        Subscriptions() += buttonPurchase_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    if (!setButtonsOnStart_) return;
+    MarkButton("0");
+    if (!buttonPurchase_) return;
+    Subscriptions() += buttonPurchase_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    MarkButton("1");
 }
 
 void UIItem_Shop::SetView(const ShopBaseData& data) {
@@ -187,7 +189,10 @@ void UIItem_Shop::ShowTimer(bool on) {
 
 void UIItem_Shop::OnClick() {
     if (!shopData_) return;
-    const std::string_view popup = DataShop::GetShopDetailPopup(shopData_->Key);
+    MarkButton("2");
+    const std::string popup(DataShop::GetShopDetailPopup(shopData_->Key));
+    MarkButton("3");
+    MarkButton(popup);
     if (popup.empty()) return base::Start(GetLife(), OnPurchaseButtonClicked());
     engine::UIView::ShowByName(popup);
 }
@@ -200,7 +205,7 @@ base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
 void UIItem_Shop::EarnEventPoints() const {
     auto* const events = scene_->TryResolve<ILobbyEventManager>();
     if (events && GetPoint() > 0 && buttonPurchase_)
-        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().Position());
+        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().WorldPosition());
 }
 
 const base::MemberTable& UIItem_Shop::Members() {

@@ -1,17 +1,14 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/info/item_picture.h"
-#include "game/data/data_currencies.h"
-#include "game/data/tables/data_item.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/boardview/info/reward.h"
 
 namespace QX {
 
 void UIViewGetReward::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
-    Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { StartEffect(); });
+    Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
 void UIViewGetReward::OnDestroyed() {
     if (Instance == this) Instance = nullptr;
@@ -19,37 +16,32 @@ void UIViewGetReward::OnDestroyed() {
 
 void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards) {
     rewards_ = std::move(rewards);
+    heldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const bool isUsed = i < rewards_.size() && !rewards_[i].ItemKey.empty();
         slots_[i]->GetObject().SetActive(isUsed);
         if (isUsed) slots_[i]->SetItemInfo(rewards_[i].ItemKey, rewards_[i].Count);
     }
-    Show(false);
+    Show();
     base::Start(GetLife(), HideLater(++showing_));
 }
 
 base::Task<> UIViewGetReward::HideLater(int showing) {
     constexpr double ShownSeconds = 1.5;
     co_await base::Delay(ShownSeconds);
-    if (showing == showing_) StartEffect();
+    if (showing == showing_) Hide();
+}
+
+void UIViewGetReward::OnStartHide() {
+    UIViewBase::OnStartHide();
+    StartEffect();
 }
 
 void UIViewGetReward::StartEffect() {
+    heldBack_.End();  // each flight takes over its own
     const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
-    for (std::size_t i = 0; i < rewards.size() && i < slots_.size() && GetEffectManager::Instance; ++i) {
-        const auto& [key, count] = rewards[i];
-        const engine::Vec2 from = slots_[i]->GetIconPos();
-        const ItemRow* item = nullptr;
-        if (key == "Coin")
-            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Coin, count), from);
-        else if (key == "Diamond")
-            GetEffectManager::Instance->Get(ItemPicture::NameOf(Currencies::Diamond, count), from);
-        else if (key == "Energy")
-            GetEffectManager::Instance->Get(DataCurrencies::GetEnergyIcon(count), from);
-        else if (DataItem::GetDataByName(key, item))
-            GetEffectManager::Instance->Get(item->ItemType(), from);
-    }
-    Hide();
+    for (std::size_t i = 0; i < rewards.size() && i < slots_.size(); ++i)
+        Reward::Of(rewards[i].ItemKey, rewards[i].Count).Fly(slots_[i]->GetIconPos());
 }
 
 const base::MemberTable& UIViewGetReward::Members() {

@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "game/shop/ui_item_shop.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/view/ui_view_base.h"
 
@@ -19,6 +20,7 @@ class UIViewGetReward final : public UIViewBase {
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnDestroyed() override;
+    void OnStartHide() override;
 
   private:
     base::Task<> HideLater(int showing);
@@ -27,6 +29,7 @@ class UIViewGetReward final : public UIViewBase {
     std::vector<engine::Ref<UIItemInfo_Shop>> slots_;
     engine::Ref<engine::Button> buttonClose_;
     std::vector<DataRewardsInfo> rewards_;
+    base::Subscription heldBack_;
     int showing_ = 0;  // counts them: a new one restarts the wait
 };
 

@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/data_shop.h"
+#include "platform/reports.h"
 
 namespace QX {
 
@@ -24,6 +25,10 @@ float GetAdditionalHeight(const std::string& tab, const ShopBaseData& first) {
     const bool isTimed = first.Has(SaleType::TimeRefresh) || first.Has(SaleType::LimitedRepeat) ||
                          first.Has(SaleType::EventSale);
     return tab == "Energy" || DataShop::IsSaleTab(tab) || isTimed ? refresh + RemainTimeSize : 0;
+}
+
+void MarkJump(const char* step) {
+    platform::CrashReports::Mark("UIVIew_Shop JumpToData Flow", step);
 }
 
 const char* OrderFrom(ShopFrom from) {
@@ -131,12 +136,23 @@ float UIView_Shop::GetScrollPositionForDataIndex(std::string_view tab) const {
 }
 
 void UIView_Shop::JumpToData(std::string_view tab, float seconds) {
+    MarkJump("0");
     scrolling_.Kill();
     if (tab.empty() || tabs_.empty()) return;
-    if (seconds <= 0) return list_->JumpTo(IndexOf(tab));
+    const std::string key = KeyOf(tab);
+    MarkJump("1");
+    const int index = IndexOf(key);
+    MarkJump("2");
+    if (seconds <= 0) {
+        list_->JumpTo(index);
+        return MarkJump("3");
+    }
     const float from = list_->ScrollPosition(), way = GetScrollPositionForDataIndex(tab) - from;
-    scrolling_ = engine::Tween::Value(
-        seconds, [this, from, way](float share) { list_->SetScrollPosition(from + way * share); });
+    MarkJump("4");
+    scrolling_ = engine::Tween::Value(seconds, [this, from, way](float share) {
+        MarkJump("5");
+        list_->SetScrollPosition(from + way * share);
+    });
     scrolling_.SetEase(engine::Ease::OutCubic).SetTarget(*list_);
 }
 

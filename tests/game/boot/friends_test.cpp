@@ -112,15 +112,16 @@ TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
 
     game.Server().SetFault("*", GameServer::Fault::ResultFalse);
     EXPECT_FALSE(Answer(actions.SendGift(bryony)));
-    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_FALSE(Answer(actions.TakeGift(bryony)));
     EXPECT_FALSE(Answer(actions.Accept(clover)));
     EXPECT_FALSE(Answer(actions.Remove(bryony)));
     game.Server().SetFault("*", GameServer::Fault::None);
     EXPECT_TRUE(Answer(actions.SendGift(bryony)));
     EXPECT_FALSE(Answer(actions.SendGift(bryony)));
     EXPECT_EQ(game.Server().GetAccount(bryony).gifts.size(), 1u);
-    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 1);
-    EXPECT_EQ(Answer(actions.TakeGift(bryony)), 0);
+    EXPECT_TRUE(Answer(actions.TakeGift(bryony)));
+    EXPECT_FALSE(Answer(actions.TakeGift(bryony)));
+    EXPECT_EQ(data.CurrentPresentCount.Value(), 1);
     EXPECT_TRUE(Answer(actions.Accept(clover)));
     EXPECT_THAT(game.Server().GetAccount(clover).friends, ElementsAre(gardener));
     EXPECT_TRUE(Answer(actions.Remove(clover)));

@@ -152,7 +152,7 @@ void ItemReachingProduct::AddNotification(bool onOff) {
 void ItemSelfReachingProduct::HandlerInitialize(const ItemSpawnInfo& info) {
     if (info.SpawnType != ItemSpawnType::Merge) return;
     for (const MergeItemLocal* merged : {info.From, info.To})
-        if (merged->SelfReachingItemProduct)
+        if (merged && merged->SelfReachingItemProduct)
             Add(saved_.ProductAmount, merged->SelfReachingItemProduct->ProductAmount.Value());
 }
 

@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "engine/core/app.h"
-#include "game/map/layer_manager.h"
 
 namespace QX {
 
@@ -15,7 +14,6 @@ base::Task<engine::Ref<engine::Object>> AICharModelSpawner::LoadAsyncCharacterMo
     model->SetName(item);
     model->GetTransform().SetPosition({});
     model->GetTransform().SetRotation(0);
-    LayerManager::SetModelLayerRecursively(*model);
     co_return engine::Ref(*model);
 }
 

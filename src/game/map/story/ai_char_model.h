@@ -7,6 +7,7 @@
 #include "base/task.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
+#include "game/map/layer_manager.h"
 
 namespace QX {
 
@@ -26,6 +27,7 @@ class AICharModelFacade final : public engine::Component {
 
     void Construct(base::Container&) override {
         pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
+        LayerManager::SetModelLayerRecursively(GetObject());
     }
 
   private:

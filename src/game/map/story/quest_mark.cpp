@@ -7,6 +7,7 @@
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
+#include "game/map/layer_manager.h"
 #include "game/map/map_unit.h"
 #include "game/map/objects/interaction_obj.h"
 #include "game/map/out_game.h"
@@ -18,6 +19,7 @@
 namespace QX {
 
 void MapMark::Construct(base::Container&) {
+    GameUtils::SetLayerRecursively(GetObject(), LayerManager::MarkLayer);
     Subscriptions() += animator_->StateEnds().Subscribe([this](const std::string& state) {
         if (state == "Hide") OnDespawn();
     });

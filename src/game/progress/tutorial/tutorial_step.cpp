@@ -3,6 +3,7 @@
 #include "base/message_broker.h"
 #include "game/board/item/item_container.h"
 #include "game/board/messages.h"
+#include "game/board/services/item_select_manager.h"
 #include "game/boardview/item/item_facade.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -48,7 +49,8 @@ void TutorialStepBase::WatchQuiet(double seconds, std::function<void()> action) 
         [](ScreenState screen) { return screen == ScreenState::InGame; });
     Watch(Merge(WithoutValue(inGame), WithoutValue(base::Receive<ItemMoveRestore>()),
                 WithoutValue(base::Receive<ItemMove>()), WithoutValue(base::Receive<ItemSpawn>()),
-                WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()))
+                WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()),
+                WithoutValue(services_.Scene.Resolve<ItemSelectManager>().Select().Changes()))
               .Throttle(seconds),
           [action = std::move(action)](base::Unit) { action(); });
 }

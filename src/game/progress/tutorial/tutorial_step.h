@@ -63,7 +63,8 @@ class TutorialStepBase {
             if (!IsDone()) action(value);
         });
     }
-    // When nothing has happened for so long: no item moved, no view opened or closed, no screen changed.
+    // When nothing has happened for so long: no item moved or chosen, no view opened or closed, no screen
+    // changed.
     void WatchQuiet(double seconds, std::function<void()> action);
 
     bool IsInGame() const;

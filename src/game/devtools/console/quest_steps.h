@@ -1,0 +1,9 @@
+#pragma once
+
+namespace QX {
+
+// Completes all quests that lead to this one, the most distant first, and then the quest itself if it is
+// included.
+void Test_PassAllQuset(int quest, bool include);
+
+}  // namespace QX
