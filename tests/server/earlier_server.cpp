@@ -21,6 +21,7 @@ HttpServer::Response EarlierServer::Take(const std::string& path, const Json& me
     if (const int error = std::exchange(refusal_, 0)) return Refuse(error, "Refused");
     if (path == "auth/login") {
         const auto user = users_.try_emplace(message.at("device_id"), std::to_string(users_.size() + 1001)).first;
+        lastIndex_.erase(user->second);  // the device may count from the first index again
         return {.Body = Json{{"result", true}, {"kv_uid", user->second}}.dump()};
     }
     const std::string user = message.at("kv_uid");

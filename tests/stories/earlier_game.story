@@ -36,3 +36,13 @@ tap CoinsButton
 advance 3
 print taken
 expect 15235 coins/get 1500, 15236 coins/get 1500, 15237 jewel/use 1, 15238 jewel/use 1, 15239 coins/get 1500
+
+# Another day: the count of the messages has begun anew, and none is taken for an old one.
+restart
+advance 4
+tap StartButton
+advance 4
+tap SpendButton
+advance 1
+print taken
+expect 15239 coins/get 1500, 15235 jewel/use 1

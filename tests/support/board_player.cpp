@@ -18,6 +18,7 @@
 #include "game/data/economy/level_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/support/game_driver.h"
 
@@ -103,6 +104,38 @@ void BoardPlayer::PlayUntil(const std::string& itemName) {
 
 // ---- What to do next
 
+// The guests of a side board. Those of the main one are left to the stories that are told about them.
+static ICustomerQuests* Guests() {
+    const MergeBoardIdent board = Board().BoardIdent();
+    const auto own = ICustomerQuests::OfBoard.find(board);
+    return board == MergeBoardIdent::Main || own == ICustomerQuests::OfBoard.end() ? nullptr : own->second;
+}
+
+bool BoardPlayer::ServeGuest() {
+    ICustomerQuests* const guests = Guests();
+    if (!guests) return false;
+    for (const int wish : std::vector(guests->ObservableOpen().Items())) {
+        if (!guests->CompleteQuest(wish)) continue;
+        Note(fmt::format("served {}", wish));
+        return true;
+    }
+    return false;
+}
+
+// A guest waits for it, and there is none to spare.
+static bool IsKept(ItemType type) {
+    const ICustomerQuests* const guests = Guests();
+    if (!guests) return false;
+    int wanted = 0;
+    for (const int wish : guests->ObservableOpen())
+        for (const auto& [need, count] : guests->GetWish(wish).Needs)
+            if (need == type) wanted = std::max(wanted, count);
+    const auto there = std::ranges::count_if(Items(), [type](const auto& item) {
+        return item->ItemType() == type && item->ItemLocal()->IsFree();
+    });
+    return wanted > 0 && there < wanted + 2;
+}
+
 bool BoardPlayer::Act() {
     LevelManager::Inastance->ReachLevel();  // those that the level's view, already open, did not take
     if (const int level = LevelManager::Inastance->Level().Value(); level != std::exchange(level_, level)) {
@@ -113,7 +146,7 @@ bool BoardPlayer::Act() {
         game_.Back();  // whatever opened by itself
         return true;
     }
-    return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
+    return ServeGuest() || MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
 }
 
 bool BoardPlayer::TakeReward() {
@@ -134,6 +167,7 @@ int BoardPlayer::CoversAround(Coord cell) const {
 
 // What frees something is best.
 int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
+    if (IsKept(from.ItemType())) return -1;
     if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
     return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
 }
@@ -179,7 +213,8 @@ bool BoardPlayer::TapBest() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
-        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree) promise = 500;
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && !IsKept(item->ItemType()))
+            promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
             promise = 100 + row.Level +
                       (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0);
@@ -199,7 +234,7 @@ bool BoardPlayer::MakeRoom() {
     const ItemContainer* humblest = nullptr;
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
-        if (!item->ProcessAble() || row.Chest || LeadsToSource(&row)) continue;
+        if (!item->ProcessAble() || row.Chest || IsKept(item->ItemType()) || LeadsToSource(&row)) continue;
         if (!humblest || row.Level < DataItem::GetLevel(humblest->ItemType())) humblest = item.get();
     }
     if (!humblest) return false;

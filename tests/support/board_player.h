@@ -30,6 +30,7 @@ class BoardPlayer {
 
   private:
     bool Act();  // false: there is nothing to do
+    bool ServeGuest();
     bool TakeReward();
     bool MergeBest();
     bool UseChest();

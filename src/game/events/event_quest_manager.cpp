@@ -29,7 +29,8 @@ EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boar
 
 EventQuestManager::~EventQuestManager() {
     if (Instance == this) Instance = nullptr;
-    std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == &customers_; });
+    std::erase_if(ICustomerQuests::OfBoard,
+                  [this](const auto& entry) { return entry.second == &customers_; });
 }
 
 void EventQuestManager::Init(MergeBoardIdent board) {
@@ -66,7 +67,8 @@ void EventQuestManager::OpenQuest(int questId) {
     if (!quests_ || quests_->Opened.Contains(questId) || IsClear(questId)) return;
     quests_->Opened.Add(questId);
     if (IQuestPassRate::Instance) IQuestPassRate::Instance->QuestStarted(ident_, questId);
-    for (const auto& [type, count] : DataEventQuest::GetNeedItem(ident_, questId)) collection_.AddCollection(type);
+    for (const auto& [type, count] : DataEventQuest::GetNeedItem(ident_, questId))
+        collection_.AddCollection(type);
 }
 
 const base::ReactiveCollection<int>* EventQuestManager::QuestOpened() const {
@@ -81,9 +83,8 @@ bool EventQuestManager::IsClear(int questId) const {
 
 bool EventQuestManager::IsQuestComplete(int questId) const {
     if (!quests_ || !DataEventQuest::GetData(ident_, questId)) return false;
-    return std::ranges::all_of(DataEventQuest::GetNeedItem(ident_, questId), [this](const auto& need) {
-        return GetItemCount(need.first) >= need.second;
-    });
+    return std::ranges::all_of(DataEventQuest::GetNeedItem(ident_, questId),
+                               [this](const auto& need) { return GetItemCount(need.first) >= need.second; });
 }
 
 bool EventQuestManager::IsQuestItem(ItemType type) const {

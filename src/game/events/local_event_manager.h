@@ -21,9 +21,7 @@ class UIViewManager;
 // The timed event: a board of its own for some days, where experience raises a level. When the time is up the
 // player is led home, and there he takes what all his levels paid. Everything follows from the saved record,
 // so whoever changes that starts or ends an event.
-class LocalEventManager final : public ILocalEventManager,
-                                public ILocalEvent,
-                                public base::IFixedTickable {
+class LocalEventManager final : public ILocalEventManager, public ILocalEvent, public base::IFixedTickable {
   public:
     LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, FundManager& fund,
                       ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,

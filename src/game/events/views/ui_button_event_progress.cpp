@@ -19,15 +19,14 @@ void UIButtonEventProgress::Construct(base::Container& scene) {
     manager_ = &scene.Resolve<LocalEventManager>();
     event_ = &scene.Resolve<UserData>().EventDataLocal;
     boards_ = &scene.Resolve<MergeBoardManager>();
-    Subscriptions() += manager_->Level().Subscribe([this](int level) {
-        textLevel_->SetText(std::to_string(level));
-    });
-    if (sliderExp_)
-        Subscriptions() += manager_->LevelUpPercent().Subscribe([this](float part) { sliderExp_->SetValue(part); });
     Subscriptions() +=
-        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
-            engine::UIView::ShowByName(UIViewName::EventProgress);
-        });
+        manager_->Level().Subscribe([this](int level) { textLevel_->SetText(std::to_string(level)); });
+    if (sliderExp_)
+        Subscriptions() +=
+            manager_->LevelUpPercent().Subscribe([this](float part) { sliderExp_->SetValue(part); });
+    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
+        engine::UIView::ShowByName(UIViewName::EventProgress);
+    });
     Subscriptions() += boards_->BoardIdent().Subscribe([this](MergeBoardIdent) { CheckObj(); });
     Subscriptions() += manager_->ObservableCheckEvent().Subscribe([this](base::Unit) { OnCheckEvent(); });
     OnCheckEvent();
@@ -43,8 +42,10 @@ void UIButtonEventProgress::OnCheckEvent() {
     textTime_->GetObject().SetActive(event_->IsProgress());
     if (!event_->IsProgress()) return;
     manager_->CheckEvent();
-    timer_ = Merge(TimeUtil::IntervalRemainTime(), manager_->ObservableCheckEvent())
-                 .Subscribe([this](base::Unit) { SetRemainTime(manager_->GetLeftTime()); });
+    timer_ =
+        Merge(TimeUtil::IntervalRemainTime(), manager_->ObservableCheckEvent()).Subscribe([this](base::Unit) {
+            SetRemainTime(manager_->GetLeftTime());
+        });
 }
 
 // The second that has begun counts: the text ends on 1, not on 0.

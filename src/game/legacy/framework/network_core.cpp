@@ -1,5 +1,6 @@
 #include "game/legacy/framework/network_core.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "base/scheduler.h"
@@ -79,6 +80,10 @@ void NetworkCore::SetUserId(const std::string& userId) {
     for (const auto& [index, message] : Unsent())
         if (message->kv_uid.empty()) message->kv_uid = userId;
     TellUnsentChanged();
+}
+
+bool NetworkCore::AwaitsConfirmation() const {
+    return std::ranges::any_of(Unsent(), [](const auto& entry) { return !entry.second->kv_uid.empty(); });
 }
 
 bool NetworkCore::IsQueueHeldBack() const {

@@ -63,6 +63,9 @@ class NetworkCore {
 
     bool IsServerNotResponding() const { return continuousSendFailCount_ > 3; }
     int GetFailedMsgQSize() const { return static_cast<int>(mustSendMsgQ_.size()); }
+    // Something may have reached the server without an answer. It counts anew from a login on, so that comes
+    // later.
+    bool AwaitsConfirmation() const;
     int UnsentCount() const { return static_cast<int>(Unsent().size()); }
     int SendFailCount() const { return nSendFailCount_; }
     int ContinuousSendFailCount() const { return continuousSendFailCount_; }

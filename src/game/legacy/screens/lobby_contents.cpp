@@ -73,9 +73,11 @@ const base::MemberTable& UIUnsentMessages::Members() {
 }
 
 void UIUnsentMessages::OnUpdate() {
+    constexpr double moment = 0.7;
     const NetworkClient* const client = NetworkClient::Find();
     const int count = client ? client->Core().UnsentCount() : 0;
-    if (count != shown_) Show(count);
+    waiting_ = count > 0 ? waiting_ + GetScene().GetApp().DeltaTime() : 0;
+    if (count != shown_ && (count == 0 || waiting_ > moment)) Show(count);
 }
 
 void UIUnsentMessages::Show(int count) {

@@ -34,7 +34,7 @@ class UILobbyContentButton final : public engine::Component {
     base::Life level_;
 };
 
-// How much the server does not know yet; nothing when it knows all.
+// How much the server does not know yet, unless it takes only a moment.
 class UIUnsentMessages final : public engine::Component {
   public:
     static const base::MemberTable& Members();
@@ -48,6 +48,7 @@ class UIUnsentMessages final : public engine::Component {
     engine::Ref<engine::Object> board_;
     engine::Ref<engine::Text> text_;
     int shown_ = 0;
+    double waiting_ = 0;  // seconds
 };
 
 // Lifts the lobby's top bar before the popup that it stands on.

@@ -48,24 +48,27 @@ static std::string UserIn(const std::string& reply) {
     return user;
 }
 
+// Empty when there is no answer. A message that the server refused outright is never called back.
+static base::Task<std::string> AskServer() {
+    constexpr double patience = 6;  // seconds
+    NetworkClient* const client = NetworkClient::Instance();
+    if (!client || client->Core().AwaitsConfirmation()) co_return "";
+    const base::Completion<std::string> user;
+    const auto message = std::make_shared<LoginMessage>();
+    message->onSuccess = [user](const std::string& reply) { user.Set(UserIn(reply)); };
+    message->onFailed = [user] { user.Set(""); };
+    client->SendToServer(message);
+    const auto now = [] { return base::Scheduler::Current().Time(base::TimeKind::Unscaled); };
+    co_await base::Until([user, now, end = now() + patience] { return user.IsSet() || now() >= end; });
+    co_return user.IsSet() ? co_await user : "";
+}
+
 base::Task<> LoginSession::CoLogin(std::function<void()> answered) {
-    constexpr double patience = 6,
-                     pause = 5;  // seconds; a message that the server refused outright never ends
+    constexpr double pause = 5;  // seconds
     for (isLoggedIn_ = false; !isLoggedIn_;) {
-        const base::Completion<std::string> user;
-        const auto message = std::make_shared<LoginMessage>();
-        message->onSuccess = [user](const std::string& reply) { user.Set(UserIn(reply)); };
-        message->onFailed = [user] { user.Set(""); };
-        NetworkClient* const client = NetworkClient::Instance();
-        if (!client) co_return;
-        client->SendToServer(message);
-        const auto now = [] { return base::Scheduler::Current().Time(base::TimeKind::Unscaled); };
-        co_await base::Until([&user, now, end = now() + patience] { return user.IsSet() || now() >= end; });
-        const std::string found = user.IsSet() ? co_await user : "";
-        if (!found.empty()) {
-            client->Core().SetUserId(found);
-            isLoggedIn_ = true;
-        }
+        const std::string user = co_await AskServer();
+        isLoggedIn_ = !user.empty();
+        if (isLoggedIn_) NetworkClient::Instance()->Core().SetUserId(user);
         if (const auto call = std::exchange(answered, {})) call();
         if (!isLoggedIn_) co_await base::Delay(pause);
     }

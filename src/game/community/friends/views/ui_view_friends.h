@@ -37,6 +37,7 @@ class UIViewFriends final : public UIViewBase {
     FriendsManager* _friendsManager = nullptr;
     const ProfileDataLocal* _profileDataLocal = nullptr;
     IIndicator* _indicator = nullptr;
+    base::DateTime day_;  // of what it shows
     base::Life days_;  // while it is open
 };
 
