@@ -202,6 +202,7 @@ struct IFlowerBag {
     static inline IFlowerBag* Instance = nullptr;
     virtual ~IFlowerBag() = default;
     virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
+    virtual base::Observable<base::Unit> ObservableChanged() const = 0;
 };
 
 }  // namespace QX
