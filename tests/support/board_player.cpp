@@ -9,6 +9,7 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/board_services.h"
+#include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_sale_manager.h"
@@ -73,6 +74,10 @@ BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers) : game_(game), with
     });
 }
 
+void BoardPlayer::PlayVisit() {
+    while (Act()) Pass(SecondsPerAction);
+}
+
 void BoardPlayer::Play(double minutes) {
     for (const double end = played_ + minutes * 60; played_ < end;) {
         const bool isIdle = !Act();
@@ -113,6 +118,11 @@ bool BoardPlayer::Act() {
         game_.Back();  // whatever opened by itself
         return true;
     }
+    wishes_.Refresh();
+    if (!withFingers_ && wishes_.HandIn()) {
+        ++counts_["wishes"];
+        return true;
+    }
     return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
 }
 
@@ -132,9 +142,16 @@ int BoardPlayer::CoversAround(Coord cell) const {
     }));
 }
 
+// Whether so many of them can go without a neighbour missing them.
+bool BoardPlayer::IsSpare(ItemType type, int used) const {
+    const int needed = wishes_.Needed(type);
+    return needed == 0 || DataItemUtils::GetTotalUsableItemCount(type) - used >= needed;
+}
+
 // What frees something is best.
 int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
     if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
+    if (!IsSpare(from.ItemType(), to.ItemLocal()->Lock ? 1 : 2)) return -1;
     return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
 }
 
@@ -171,6 +188,16 @@ bool BoardPlayer::UseChest() {
     return false;
 }
 
+double BoardPlayer::PromiseOf(const IProductsByProbability& source) const {
+    double useful = 0, all = 0;
+    for (const auto& [name, weight] : source.GetProducts()) {
+        const ItemRow* const row = DataItem::GetDataByName(name);
+        all += weight;
+        if (row && wishes_.IsWayTo(row->ItemType())) useful += weight;
+    }
+    return all > 0 ? useful / all : 0;
+}
+
 bool BoardPlayer::TapBest() {
     ItemContainer* best = nullptr;
     int bestPromise = 0;
@@ -182,7 +209,8 @@ bool BoardPlayer::TapBest() {
         if (row.DisposableProduct && FreeCells() >= CellsToKeepFree) promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
             promise = 100 + row.Level +
-                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0);
+                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +
+                      static_cast<int>(300 * PromiseOf(*row.ReachingProduct));
         if (promise <= bestPromise) continue;
         bestPromise = promise;
         best = item.get();
@@ -199,8 +227,11 @@ bool BoardPlayer::MakeRoom() {
     const ItemContainer* humblest = nullptr;
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
-        if (!item->ProcessAble() || row.Chest || LeadsToSource(&row)) continue;
-        if (!humblest || row.Level < DataItem::GetLevel(humblest->ItemType())) humblest = item.get();
+        if (!item->ProcessAble() || row.Chest || LeadsToSource(&row) || !IsSpare(row.ItemType(), 1)) continue;
+        const auto rank = [this](ItemType type) {
+            return std::pair(wishes_.IsWayTo(type), DataItem::GetLevel(type));
+        };
+        if (!humblest || rank(row.ItemType()) < rank(humblest->ItemType())) humblest = item.get();
     }
     if (!humblest) return false;
     ++counts_["sales"];
