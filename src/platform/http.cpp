@@ -49,12 +49,17 @@ class Exchange {
     }
 
     HttpReply TakeReply() {
-        if (!result_) return {.Error = "No answer in time"};
+        using Lateness = HttpReply::Lateness;
+        if (!result_)
+            return {.Error = "No answer in time",
+                    .Late = IsConnected() ? Lateness::Answering : Lateness::Connecting};
         if (*result_ != CURLE_OK) return {.Error = curl_easy_strerror(*result_)};
         long status = 0;
         curl_easy_getinfo(handle_.get(), CURLINFO_RESPONSE_CODE, &status);
-        if (status < 200 || status > 299) return {.Error = "Status " + std::to_string(status)};
-        return {.Body = std::move(body_)};
+        const bool isRefusal = status < 200 || status > 299;
+        return {.Body = std::move(body_),
+                .Error = isRefusal ? "Status " + std::to_string(status) : "",
+                .Status = static_cast<int>(status)};
     }
 
   private:
@@ -86,9 +91,16 @@ class Exchange {
         if (whole > 0) request_.OnProgress(static_cast<double>(body_.size()) / static_cast<double>(whole));
     }
 
+    bool IsConnected() const {
+        curl_off_t asked = 0;  // when the request itself could leave
+        curl_easy_getinfo(handle_.get(), CURLINFO_PRETRANSFER_TIME_T, &asked);
+        return asked > 0;
+    }
+
     bool IsLate() const {
         const double now = Now();
-        return (request_.Seconds > 0 && now - start_ >= request_.Seconds) ||
+        return (now - start_ >= request_.ConnectSeconds && !IsConnected()) ||
+               (request_.Seconds > 0 && now - start_ >= request_.Seconds) ||
                now - lastArrival_ >= request_.QuietSeconds;
     }
 

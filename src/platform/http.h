@@ -14,6 +14,7 @@ struct HttpRequest {
     std::string Address;              // http or https
     std::optional<std::string> Body;  // sent with POST; without one the request is a GET
     std::vector<std::string> Headers;
+    double ConnectSeconds = 15;  // until somebody picks up
     double Seconds = 15;       // from the start to the last byte; 0: as long as something arrives
     double QuietSeconds = 15;  // without anything arriving
     std::function<void(double)> OnProgress;  // the share that has arrived, where the answer tells its length
@@ -21,7 +22,9 @@ struct HttpRequest {
 
 struct HttpReply {
     std::string Body;
-    std::string Error;  // why there is no body; never names the address, which may hold a key
+    std::string Error;  // why it failed; never names the address, which may hold a key
+    int Status = 0;     // 0: there was no answer. A refusal may say more in its body
+    enum class Lateness { None, Connecting, Answering } Late = Lateness::None;
 
     bool IsSuccess() const { return Error.empty(); }
 };

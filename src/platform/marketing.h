@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <optional>
 #include <string>
 
 namespace platform {
@@ -25,6 +27,8 @@ class SocialEvents {
     virtual void Init(std::function<void()> done) = 0;
     virtual void SetAdvertiserTracking(bool allowed) = 0;
     virtual void ActivateApp() = 0;  // the player is there
+    using Parameters = std::map<std::string, std::string>;
+    virtual void LogEvent(const std::string& /*name*/, std::optional<float> /*valueToSum*/, const Parameters&) {}
 
     static inline SocialEvents* Instance = nullptr;
 };

@@ -14,6 +14,7 @@ class SignInService {
     virtual std::string SignedInUser() = 0;  // empty: nobody
     // The user's id once the player answered; empty when he refused or it failed. It may never come.
     virtual base::Completion<std::string> SignIn(const std::string& permission) = 0;
+    virtual void SignOut() {}
 
     // Null where the platform does not have the service.
     static inline SignInService* Facebook = nullptr;

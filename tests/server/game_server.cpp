@@ -48,6 +48,16 @@ void GameServer::SetCountry(const std::string& code) {
     country_ = code;
 }
 
+std::vector<std::string> GameServer::TakenByEarlierServer() {
+    const std::lock_guard guard(lock_);
+    return earlier_.Taken();
+}
+
+void GameServer::RefuseEarlierMessage(int error) {
+    const std::lock_guard guard(lock_);
+    earlier_.RefuseNext(error);
+}
+
 void GameServer::SetSignIn(const std::string& user) {
     const std::lock_guard guard(lock_);
     signedIn_ = user;
@@ -164,6 +174,12 @@ HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     if (fault == Fault::NotJson) return {.Body = "<html>Good morning</html>"};
     if (const auto page = fault == Fault::None ? Page(path) : std::nullopt) return *page;
     if (fault == Fault::ResultFalse) return {.Body = R"({"result":false})"};
+    if (path.starts_with("api/") && question.is_object()) {
+        if (fault == Fault::Refused) return {.Status = 500, .Body = R"({"result":true})"};
+        HttpServer::Response response = earlier_.Answer(path.substr(4), question);
+        response.CutOff = fault == Fault::CutOff;
+        return response;
+    }
     if (path.starts_with("episode_data/")) return Content(path, fault);
     Json answer{{"result", true}};
     const auto known = Answers().find(path);

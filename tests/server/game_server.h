@@ -11,6 +11,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "tests/server/earlier_server.h"
 #include "tests/server/http_server.h"
 
 // The game's server as far as the game can tell: accounts, saves, friends, gifts and mails in memory, gone at
@@ -50,6 +51,8 @@ class GameServer {
     void ServeContent(const std::filesystem::path& folder);
     void SetVersion(int newest, bool force);
     void SetCountry(const std::string& code);
+    std::vector<std::string> TakenByEarlierServer();  // see EarlierServer::Taken
+    void RefuseEarlierMessage(int error);
     void SetSignIn(const std::string& user);  // whom the sign-in service finds; empty: he refuses
 
     // What the game asked, oldest first, and forgets it.
@@ -110,6 +113,7 @@ class GameServer {
     bool forceUpdate_ = false;
     std::string country_ = "KR";
     std::string signedIn_ = "gardener";
+    EarlierServer earlier_;
     std::map<int, Account> accounts_;
     std::map<std::string, int> devices_;
     std::map<std::string, int> keys_;  // outside accounts to ids

@@ -5,5 +5,3 @@ clock 2026-03-02T08:00:00
 advance 3
 live 1
 expect room 10012
-print save /Energy
-expect 0

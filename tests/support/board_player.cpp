@@ -63,7 +63,8 @@ bool LeadsToSource(const ItemRow* row) {
 
 }  // namespace
 
-BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers) : game_(game), withFingers_(withFingers) {
+BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers, bool servesAll)
+    : game_(game), wishes_(servesAll), withFingers_(withFingers) {
     for (const auto& item : Items())
         if (!item->ItemLocal()->Lock) seen_.insert(item->ItemType());
     arrivals_ = base::Receive<ItemSpawn>().Subscribe([this](const ItemSpawn& spawn) {
@@ -119,8 +120,9 @@ bool BoardPlayer::Act() {
         return true;
     }
     wishes_.Refresh();
-    if (!withFingers_ && wishes_.HandIn()) {
+    if (const int wish = wishes_.HandIn()) {
         ++counts_["wishes"];
+        Note(fmt::format("served {}", wish));
         return true;
     }
     return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
@@ -206,7 +208,8 @@ bool BoardPlayer::TapBest() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
-        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree) promise = 500;
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1))
+            promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
             promise = 100 + row.Level +
                       (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +

@@ -18,23 +18,25 @@ struct IProductsByProbability;
 }  // namespace QX
 
 // Plays the live board like a newcomer: merges what fits, frees what is covered, takes what can be taken,
-// taps the producers, and makes room when nothing else helps. Where neighbours wish for something, it works for them. Without fingers it acts on the board itself,
-// which is quick enough for weeks of play.
+// taps the producers, and makes room when nothing else helps. For guests it keeps and makes what they wish
+// for. Without fingers it acts on the board itself, which is quick enough for weeks of play.
 class BoardPlayer {
   public:
-    BoardPlayer(GameDriver& game, bool withFingers);
+    // The guests of the main board are left to the stories that are told about them, unless he serves all.
+    BoardPlayer(GameDriver& game, bool withFingers, bool servesAll = false);
 
     void PlayVisit();           // as long as there is something to do
     void Play(double minutes);  // stays, also when there is nothing to do
     // Plays as long as there is something to do, and comes back some hours later. Fails after two weeks.
     void PlayUntil(const std::string& itemName);
-    // How it went, with the moment at which each new source or chest appeared.
     const Wishes& Open() const { return wishes_; }
     int Count(const std::string& what) const { return counts_.contains(what) ? counts_.at(what) : 0; }
+    // How it went, with the moment at which each new source or chest appeared.
     std::string Diary() const { return diary_ + Summary(); }
 
   private:
     bool Act();  // false: there is nothing to do
+    bool ServeGuest();
     bool TakeReward();
     bool MergeBest();
     bool UseChest();

@@ -19,6 +19,8 @@
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/map/camera_manager.h"
+#include "game/map/out_game.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "platform/http.h"
@@ -61,6 +63,7 @@ engine::App& GameDriver::App() {
         QX::GameOptions options;
         options.dataFolder = DataFolder();
         options.settings = settings_;
+        if (!scene_.empty()) options.scene = scene_;
         options.screen = screen_;
         options.width = width_;
         options.height = height_;
@@ -110,10 +113,16 @@ void GameDriver::SetWindow(int width, int height) {
     height_ = height;
 }
 
+void GameDriver::SetScene(const std::string& name) {
+    End();
+    scene_ = name;
+}
+
 GameServer& GameDriver::Server() {
     if (!server_) server_ = std::make_unique<GameServer>();
     if (!settings_.contains("GameServer")) {
         Set("GameServer", server_->Address());
+        Set("EarlierServer", server_->Address());
         Set("SignInServer", server_->Address());
         Set("CrossPromotionServer", server_->Address());
     }
@@ -152,6 +161,18 @@ void GameDriver::SetPaused(bool paused) {
 void GameDriver::Restart() {
     App();
     End();
+    Frames(1);
+}
+
+// What the ending program still writes is taken back.
+void GameDriver::Kill() {
+    namespace fs = std::filesystem;
+    App();
+    const fs::path folder = DataFolder(), before = dataFolder_ + "/killed";
+    fs::copy(folder, before, fs::copy_options::recursive);
+    End();
+    fs::remove_all(folder);
+    fs::rename(before, folder);
     Frames(1);
 }
 
@@ -292,11 +313,14 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     Frames(1);
 }
 
-void GameDriver::EnterGrounds() {
+void GameDriver::EnterGrounds(std::string_view lookAt) {
     App();
     WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
     QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
     Advance(2);
+    if (lookAt.empty()) return;
+    QX::OutGame::Instance->cameraManager->MoveTo(Need(lookAt));
+    Advance(3);
 }
 
 void GameDriver::Tap(std::string_view place) {

@@ -45,6 +45,7 @@ class GameDriver {
     void SetClock(base::DateTime moment);
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
+    void SetScene(const std::string& name);  // where it begins, in place of the title
     GameServer& Server();  // started and connected by the first call
 
     void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
@@ -69,7 +70,7 @@ class GameDriver {
     // becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
 
-    void EnterGrounds();  // from wherever the player is
+    void EnterGrounds(std::string_view lookAt = {});  // from wherever the player is
 
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);
@@ -84,6 +85,7 @@ class GameDriver {
     void Console(const std::string& words);
     void SetPaused(bool paused);
     void Restart();  // the process ends and starts again
+    void Kill();     // the same without a chance to save anything
     void Picture(const std::string& file);
 
     engine::App& App();
@@ -108,6 +110,7 @@ class GameDriver {
     std::map<std::string, std::string> settings_;
     bool developer_ = false;
     int width_ = 540, height_ = 960;
+    std::string scene_;
     std::deque<std::string> log_;
     base::Subscription logging_;
     QX::DesktopStore store_;

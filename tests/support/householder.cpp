@@ -20,7 +20,7 @@ std::string Householder::Live(int days) {
         game_.Tap("BoardButton");
         game_.Advance(4);
         const base::DateTime begin = base::Clock::Now();
-        BoardPlayer player(game_, false);
+        BoardPlayer player(game_, false, true);
         player.PlayVisit();
         diary += Line(player);
         CloseViews();

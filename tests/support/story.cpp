@@ -11,6 +11,7 @@
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
+#include "tests/support/hand.h"
 #include "tests/support/householder.h"
 
 namespace {
@@ -72,7 +73,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
         {"developer", {"[off] (starts with the console)", 0, 1, [](Story& s, Words w) { s.game_.BeDeveloper(w.empty()); }}},
         {"console", {"ACTION (runs it) | VARIABLE = VALUE (edits it)", 1, 1, [](Story& s, Words w) { s.game_.Console(w[0]); }}},
-        {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER]", 1, 3,
+        {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER] | refuse CODE (earlier server)", 1, 3,
                     [](Story& s, Words w) { s.Server(w); }}},
         {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
              const auto moment = base::DateTime::FromIsoText(w[0]);
@@ -83,6 +84,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"window", {"WIDTH HEIGHT", 2, 2, [](Story& s, Words w) {
              s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
          }}},
+        {"scene", {"NAME (begins there, not with the title)", 1, 1, [](Story& s, Words w) { s.game_.SetScene(w[0]); }}},
         {"advance", {"SECONDS", 1, 1, [](Story& s, Words w) { s.game_.Advance(Number(w[0])); }}},
         {"frames", {"N", 1, 1, [](Story& s, Words w) { s.game_.Frames(static_cast<int>(Number(w[0]))); }}},
         {"tap", {"NAME, PATH, X,Y or CELL", 1, 1, [](Story& s, Words w) { s.game_.Tap(w[0]); }}},
@@ -91,7 +93,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},
         {"move", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Move(w[0]); }}},
         {"release", {"", 0, 0, [](Story& s, Words) { s.game_.Release(); }}},
-        {"grounds", {"(walks there, from wherever the player is)", 0, 0, [](Story& s, Words) { s.game_.EnterGrounds(); }}},
+        {"grounds", {"[THING] (walks there, from wherever the player is, and looks at it)", 0, 1, [](Story& s, Words w) {
+             s.game_.EnterGrounds(w.empty() ? "" : w[0]);
+         }}},
         {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
              s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
          }}},
@@ -106,13 +110,22 @@ const std::map<std::string, Story::Command>& Story::Commands() {
              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
              engine::UIView::ShowByName(w[0]);
          }}},
+        {"follow", {"[TIMES] (does what the tutorial's hand shows)", 0, 1, [](Story& s, Words w) {
+             for (int times = w.empty() ? 1 : static_cast<int>(Number(w[0])); times > 0; --times) {
+                 const std::string done = FollowHand(s.game_, 6);
+                 if (done.empty()) throw DriverFailure("no hand shows what to do");
+                 s.out_ << done << "\n";
+                 s.game_.Advance(0.5);
+             }
+         }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
+        {"kill", {"(restarts; nothing could be saved)", 0, 0, [](Story& s, Words) { s.game_.Kill(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
@@ -176,6 +189,8 @@ void Story::Server(const std::vector<std::string>& words) {
         server.SetVersion(static_cast<int>(Number(words[1])), words.size() == 3 && words[2] == "force");
     else if (what == "signin")
         server.SetSignIn(words.size() > 1 ? words[1] : "");
+    else if (what == "refuse" && words.size() == 2)
+        server.RefuseEarlierMessage(static_cast<int>(Number(words[1])));
     else if (what == "village")
         server.FillVillage();
     else if (what != "on")
@@ -193,6 +208,13 @@ void Story::PlayBoard(const std::vector<std::string>& words) {
         player.Play(Number(words[0]));
     printed_ = player.Diary();
     out_ << printed_;
+}
+
+// On one line, so that the order can be expected.
+static std::string Taken(GameServer& server) {
+    std::string text;
+    for (const std::string& message : server.TakenByEarlierServer()) text += message + ", ";
+    return text + "\n";
 }
 
 // The paths that the game asked for since the last time.
@@ -227,6 +249,8 @@ void Story::Print(const std::vector<std::string>& words) {
         printed_ = game_.Log();
     else if (what == "questions")
         printed_ = Questions(game_.Server());
+    else if (what == "taken")
+        printed_ = Taken(game_.Server());
     else if (what == "serversave")
         printed_ = PartOf(game_.Server().GetAccount(game_.Server().Player()).save, detail);
     else if (what == "events")

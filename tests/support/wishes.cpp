@@ -9,15 +9,13 @@
 
 using namespace QX;
 
-namespace {
-
-ICustomerQuests* Quests() {
+ICustomerQuests* Wishes::Quests() const {
     if (!MergeBoardManager::Instance) return nullptr;
-    const auto found = ICustomerQuests::OfBoard.find(MergeBoardManager::Instance->BoardIdent().Value());
-    return found == ICustomerQuests::OfBoard.end() ? nullptr : found->second;
+    const MergeBoardIdent board = MergeBoardManager::Instance->BoardIdent().Value();
+    const auto found = ICustomerQuests::OfBoard.find(board);
+    const bool isLeftAlone = board == MergeBoardIdent::Main && !ofMainToo_;
+    return isLeftAlone || found == ICustomerQuests::OfBoard.end() ? nullptr : found->second;
 }
-
-}  // namespace
 
 void Wishes::Refresh() {
     needed_.clear();
@@ -56,10 +54,10 @@ bool Wishes::IsWayTo(ItemType type) const {
     return ways_[type] = isWay;
 }
 
-bool Wishes::HandIn() {
+int Wishes::HandIn() {
     ICustomerQuests* const quests = Quests();
-    if (!quests) return false;
-    for (const int quest : quests->ObservableOpen())
-        if (quests->IsQuestComplete(quest)) return quests->CompleteQuest(quest);
-    return false;
+    if (!quests) return 0;
+    for (const int quest : std::vector(quests->ObservableOpen().Items()))
+        if (quests->IsQuestComplete(quest) && quests->CompleteQuest(quest)) return quest;
+    return 0;
 }

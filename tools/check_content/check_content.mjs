@@ -149,9 +149,10 @@ function checkTerms() {
   checkTermsInUse([...terms.keys()]);
 }
 
-// Terms that the code and the screens name. A literal may be the beginning of a term that code completes.
+// Terms that the code and the screens name. A literal may be the beginning of a term that code completes; the kind of
+// a component is none.
 const termLiteral =
-  /"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|Image_|ItemRow_|ItemInfo_Unlock"|ItemInfo_Shop"|Tab_Shop"|View_Shop")[A-Z][A-Za-z]*)_\w+)"/g;
+  /(?<!"type": )"((?:TUTORIAL|Tutorial|Popup|Toast|Dialog|Text|StatusBar|Tooltip|DurationInfo|CurrencyName|Notification|MailBox|TextLoad|UI(?!Item_|Image_|ItemRow_|ItemInfo_Unlock"|ItemInfo_Shop"|Tab_Shop"|View_Shop")[A-Z][A-Za-z]*)_\w+)"(?!:)/g;
 
 function checkTermsInUse(terms) {
   for (const folder of ['../src/game', 'scenes', 'templates', 'views'])

@@ -64,6 +64,7 @@ class App {
     void Run();                  // until Quit
     void Frame(double seconds);  // one frame; tests call it with their own steps
     void Quit() { quitting_ = true; }
+    bool IsEnding() const { return quitSent_; }  // from the Quitting signal on: make nothing new
 
     // Scenes are built from content/scenes/<name>.json; the installer registered for a name fills the
     // scene's container before any object is created.

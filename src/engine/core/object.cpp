@@ -9,7 +9,7 @@
 
 namespace engine {
 
-Object::Object(Scene& scene, std::string name) : scene_(scene), name_(std::move(name)) {}
+Object::Object(Scene& scene, std::string name) : scene_(&scene), name_(std::move(name)) {}
 
 Object::~Object() {
     if (!destroyed_) Die();
@@ -18,7 +18,7 @@ Object::~Object() {
 // ---- Tree
 
 Object& Object::AddChild(std::string name) {
-    auto made = std::make_unique<Object>(scene_, std::move(name));
+    auto made = std::make_unique<Object>(*scene_, std::move(name));
     Object& child = *made;
     child.parent_ = this;
     children_.push_back(std::move(made));
@@ -37,18 +37,29 @@ std::unique_ptr<Object> Object::TakeFromParent() {
 
 void Object::SetParent(Object& parent, Keep keep) {
     if (&parent == parent_ || destroyed_) return;
-    if (!parent_ || &parent.scene_ != &scene_ || parent.destroyed_)
+    if (!parent_ || parent.destroyed_)
         throw std::logic_error("'" + Path() + "' cannot move below '" + parent.Path() + "'");
     for (const Object* above = &parent; above; above = above->parent_)
         if (above == this) throw std::logic_error("'" + Path() + "' cannot move below itself");
     const Affine world = keep == Keep::WorldPlace ? transform_.LocalToWorld() : Affine{};
     const Vec2 size = transform_.Size();
     auto self = TakeFromParent();
+    if (parent.scene_ != scene_) EnterScene(*parent.scene_);
     parent_ = &parent;
     parent.children_.push_back(std::move(self));
     transform_.MarkChanged();
     if (keep == Keep::WorldPlace) transform_.MoveInto(world, size);
     RefreshActive();
+}
+
+void Object::EnterScene(Scene& scene) {
+    for (const auto& component : components_) {
+        if (!component->running_) continue;
+        scene_->Dismiss(*component);
+        scene.Enlist(*component);
+    }
+    scene_ = &scene;
+    for (const auto& child : children_) child->EnterScene(scene);
 }
 
 size_t Object::SiblingIndex() const {
@@ -166,7 +177,7 @@ bool Object::Filling() const {
 void Object::Destroy() {
     if (destroyed_ || !parent_) return;
     Die();
-    scene_.KeepUntilFrameEnd(TakeFromParent());
+    scene_->KeepUntilFrameEnd(TakeFromParent());
 }
 
 void Object::Die() {
@@ -201,7 +212,7 @@ Component& Object::Attach(std::unique_ptr<Component> attached) {
     component.object_ = this;
     components_.push_back(std::move(attached));
     if (Filling()) return component;
-    component.EnsureConstructed(scene_.Container());
+    component.EnsureConstructed(scene_->Container());
     component.Refresh();
     return component;
 }

@@ -23,7 +23,7 @@ class Object final : public Referable {
 
     const std::string& Name() const { return name_; }
     void SetName(std::string name) { name_ = std::move(name); }
-    Scene& GetScene() const { return scene_; }
+    Scene& GetScene() const { return *scene_; }
     // A number by which the game sorts its objects into kinds; the engine itself treats all alike.
     int Layer() const { return layer_; }
     void SetLayer(int layer) { layer_ = layer; }
@@ -35,6 +35,8 @@ class Object final : public Referable {
     size_t ChildCount() const { return children_.size(); }
     Object& Child(size_t index) const { return *children_[index]; }
     Object& AddChild(std::string name);
+    // Also below an object of another scene, the persistent one for example. It then lives as long as that, and so
+    // must whatever it was injected with.
     void SetParent(Object& parent, Keep keep = Keep::LocalPlace);
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
@@ -115,6 +117,7 @@ class Object final : public Referable {
     bool Filling() const;                      // this or a parent waits for its injection
     std::vector<Object*> ChildrenNow() const;  // for walks whose hooks may change the list
     std::unique_ptr<Object> TakeFromParent();
+    void EnterScene(Scene& scene);
     void RefreshActive();
     void SetActiveFlags();
     void RunActiveHooks();
@@ -122,7 +125,7 @@ class Object final : public Referable {
     void RunDeathHooks();
     void EndForAll();
 
-    Scene& scene_;
+    Scene* scene_;
     std::string name_;
     int layer_ = 0;
     Object* parent_ = nullptr;

@@ -12,6 +12,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/draw/alpha_map.h"
 #include "engine/draw/sprite.h"
 
 struct SDL_Renderer;
@@ -78,6 +79,8 @@ class SpriteLibrary {
     // larger than `largestSide` either way: such pictures come from outside.
     const Sprite* FromPicture(std::span<const std::byte> bytes, int largestSide = 4096);
     void Release(const Sprite* picture);
+    // For touches that go through where a picture is transparent.
+    AlphaMap ReadAlpha(const Sprite& sprite) const { return {renderer_, sprite}; }
 
   private:
     using TextureOwner = std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)>;

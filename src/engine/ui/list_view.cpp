@@ -60,6 +60,7 @@ int ListView::RowAt(float position) const {
 
 void ListView::ShowCells() {
     if (!loaded_ || busy_ || !source_) return;
+    shownHeight_ = View().Size().y;
     if (CellCount() > 0) {
         const base::During busy(busy_);
         ShowRange(RowAt(Offset().y), RowAt(Offset().y + View().Size().y));
@@ -132,6 +133,7 @@ std::vector<ListCell*> ListView::ActiveCells() const {
 void ListView::OnLateUpdate() {
     if (waitingReload_) RunWaitingReload();
     ScrollArea::OnLateUpdate();
+    if (View().Size().y != shownHeight_) ShowCells();  // the window was given another size
 }
 
 const base::MemberTable& ListView::Members() {

@@ -77,6 +77,7 @@ class ListView : public ScrollArea {
 
     IListSource* source_ = nullptr;
     float spacing_ = 0, top_ = 0, bottom_ = 0;
+    float shownHeight_ = 0;  // for which it has rows
     std::vector<float> starts_;  // upper edges of all rows; one more for the end
     std::vector<Row> rows_;      // those in sight, by index
     std::vector<Ref<ListCell>> waitingCells_;

@@ -33,6 +33,7 @@ class Text : public Graphic {
     float FontSize() const { return fontSize_; }
     void SetFontSize(float size) { fontSize_ = size; }
     void SetBold(bool bold) { bold_ = bold; }
+    void SetBestFit(bool fit) { bestFit_ = fit; }
     void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
     void SetAlign(HorizontalAlign horizontal, VerticalAlign vertical) {
         horizontal_ = horizontal, vertical_ = vertical;

@@ -132,6 +132,7 @@ struct ILocalEventManager {
 struct ILobbyEventManager {
     virtual ~ILobbyEventManager() = default;
     virtual void AddCurrentEventPoint(int /*points*/, engine::Vec2 /*from*/) {}
+    virtual void AddCurrentFriendEventPoint(int /*gifts*/, engine::Vec2 /*from*/) {}
     virtual bool CanEarnEventPoint(int /*lobbyEvent*/) const { return false; }
     virtual base::Observable<bool> ObservableCanEarnEventPoint(int /*lobbyEvent*/) const {
         return base::Observable<bool>().StartWith(false);

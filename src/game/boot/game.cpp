@@ -80,7 +80,7 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     BindServices(app->ProcessContainer(), options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
-    app->LoadScene("SceneTitle");
+    app->LoadScene(options.scene);
     return app;
 }
 
@@ -107,11 +107,16 @@ static GameOptions ReadOptions(const std::vector<std::string>& words) {
     options.settings = platform::Settings::Read(PlayerFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
     if (std::ranges::find(words, "--developer") != words.end()) BeDeveloper(options);
     for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::size_t left = words.size() - i - 1;
         if (words[i] == "--developer") continue;
-        if (words[i] != "--set" || i + 2 >= words.size())
-            throw std::runtime_error("use: thatchwood [--developer] [--set NAME VALUE]...");
-        options.settings[words[i + 1]] = words[i + 2];
-        i += 2;
+        if (words[i] == "--set" && left >= 2) {
+            options.settings[words[i + 1]] = words[i + 2];
+            i += 2;
+        } else if (words[i] == "--scene" && left >= 1) {
+            options.scene = words[++i];
+        } else {
+            throw std::runtime_error("use: thatchwood [--developer] [--scene NAME] [--set NAME VALUE]...");
+        }
     }
     return options;
 }

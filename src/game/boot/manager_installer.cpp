@@ -1,7 +1,6 @@
 #include "game/boot/manager_installer.h"
 
-#include "game/services/notifications/local_notification_manager.h"
-#include "game/sound/game_sound_manager.h"
+#include "game/board/services/item_collection_manager.h"
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
@@ -13,9 +12,9 @@
 #include "game/data/economy/reward_manager.h"
 #include "game/events/event_quest_manager.h"
 #include "game/events/garden/flower_board_quest_manager.h"
+#include "game/events/garden/flower_garden_factory_container_manager.h"
 #include "game/events/garden/flower_garden_factory_quest_manager.h"
 #include "game/events/garden/flower_garden_inventory_manager.h"
-#include "game/events/garden/flower_garden_manager.h"
 #include "game/events/in_game_event_manager.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
@@ -26,12 +25,14 @@
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
-#include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_listener.h"
 #include "game/reports/game_app_event_manager.h"
+#include "game/services/ads/ad_network_manager.h"
+#include "game/services/notifications/local_notification_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/screen_manager.h"
@@ -43,17 +44,23 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<AppEventListener, IAppEventManager, IEconomyEvents>();
 
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
-    scene.Single<FlowerGardenManager>();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
-    scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>();
-    scene.Single<EventQuestManager, IEventQuestManager>()
-        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager>()
+    scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
+        .Needs<UserData, FundManager, RewardManager, ItemCollectionManager, FlowerGardenInventoryManager,
+               IGameSoundManager, SceneDisposable>()
         .AtOnce();
-    scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>();
+    scene.Single<EventQuestManager, IEventQuestManager>()
+        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
+               IBoardEffectManager>()
+        .AtOnce();
+    scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
+        .Needs<UserData, MergeBoardManager, IGameSoundManager>();
+    scene.Single<FlowerGardenFactoryContainerManager, IFlowerGardenFactoryContainerManager>()
+        .Needs<UserData, FundManager, FlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
     scene.Single<QuestInfo, IQuestInfo>().AtOnce();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();

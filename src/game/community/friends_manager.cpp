@@ -8,12 +8,13 @@
 #include "game/reports/app_event_manager.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
+#include "game/server/save_at_once.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {
 
-static constexpr double ListPause = 10, RecommendPause = 5;  // seconds between two questions
+static constexpr double ListPause = 10;  // seconds between two questions
 
 const FriendRecord& RecordOf(const ListedFriend& listed) {
     return std::visit([](const auto& record) -> const FriendRecord& { return record; }, listed);
@@ -79,6 +80,7 @@ base::Task<> FriendsManager::Refresh(base::DateTime& stamp) {
     if (!HasPassed(stamp, ListPause)) co_return;
     reloadMyList_ = reloadRequests_ = GameUtils::GetGameTime();
     const auto reply = co_await NetManager::AsyncPost<RecvGetFriendsList>(ReqGetFriendsList());
+    isConnected_ = reply.result;
     if (!reply.result) co_return;
     SetMyList(reply.friends);
     SetReceivedList(reply.frequest);
@@ -91,10 +93,30 @@ base::Task<> FriendsManager::RefreshPresents(std::vector<int> friends) {
     reloadPresents_ = GameUtils::GetGameTime();
     auto reply = co_await NetManager::AsyncPost<RecvGetPresentList>(ReqGetPresentList());
     if (!reply.result || !reply.giftList) co_return;
+    Settle(*reply.giftList);
     std::erase_if(*reply.giftList, [&friends](const PresentData& gift) {
         return gift.isDelete != 0 || std::ranges::find(friends, gift.sender) == friends.end();
     });
     book_.SetPresentList(*reply.giftList);
+}
+
+// A gift that was asked for and is no longer there was given to the player, though he never heard of it.
+void FriendsManager::Settle(const std::vector<PresentData>& waiting) {
+    FriendsDataLocal& data = book_.Data();
+    std::vector<int> settled = data.Asked;
+    std::erase_if(settled, [&waiting](int gift) {
+        const auto found = std::ranges::find(waiting, gift, &PresentData::ugid);
+        return found != waiting.end() && found->isDelete == 0;
+    });
+    if (settled.empty()) return;
+    for (const int gift : settled) {
+        std::erase(data.Asked, gift);
+        const auto known = std::ranges::find_if(
+            data.PresentList, [gift](const auto& entry) { return entry.second.uniqueId == gift; });
+        if (known != data.PresentList.end()) book_.AddInteraction(known->first, Interactions::Receive);
+    }
+    Add(data.CurrentPresentCount, static_cast<std::int64_t>(settled.size()));
+    SaveAtOnce();
 }
 
 void FriendsManager::SetMyList(const List<FriendInfo>& incoming) {
@@ -176,6 +198,7 @@ base::Task<FriendsManager::Friends> FriendsManager::GetRecommendedList(std::stri
         if (!isSearch) reloadRecommend_ = GameUtils::GetGameTime();
         const ReqGetRecommendFriendsList question(isSearch ? std::optional(std::move(search)) : std::nullopt);
         const auto reply = co_await NetManager::AsyncPost<RecvGetRecommendFriendsList>(question);
+        isConnected_ = reply.result;
         if (reply.result && !isSearch) SetRecommendList(reply.data);
         hasFound = reply.result && reply.data && isSearch;
         if (hasFound) found = Pkt_FriendExtension::ConvertData(reply.data);

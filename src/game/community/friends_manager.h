@@ -33,7 +33,8 @@ class FriendsManager final {
     ~FriendsManager();
     static inline FriendsManager* Instance = nullptr;
 
-    static constexpr double GetAllPresentsSec = 0.25;
+    static constexpr double GetAllPresentsSec = 0.25;  // from row to row
+    static constexpr double RecommendPause = 5;        // between two questions for nobody in particular
     int MaxFriendCount() const { return maxFriendCount_; }
     int MaxFriendRequestCount() const { return maxFriendRequestCount_; }
 
@@ -50,6 +51,7 @@ class FriendsManager final {
     void SetRecommendList(const List<FriendInfo>& incoming);
     void RemoveRecommend(int id);
 
+    bool IsConnected() const { return isConnected_; }   // the last question had an answer
     double GetCoolTimeSec(FriendsViewType view) const;  // since the list was last asked for
     void Init_Fake();                                   // lets the village's friends do what is due
 
@@ -61,6 +63,7 @@ class FriendsManager final {
   private:
     base::Task<> Refresh(base::DateTime& stamp);
     base::Task<> RefreshPresents(std::vector<int> friends);
+    void Settle(const std::vector<PresentData>& waiting);
     void AddFakes(Friends& list, FakeFriendStatus status) const;
     Friends Requests(const FriendsBook::Friends& real, FakeFriendStatus status) const;
     bool IsKnown(int id) const;
@@ -69,6 +72,7 @@ class FriendsManager final {
     FriendsBook book_;
     FakeFriends fakes_;
     int maxFriendCount_, maxFriendRequestCount_;
+    bool isConnected_ = true;
     base::DateTime reloadMyList_, reloadRequests_, reloadRecommend_, reloadPresents_;
     std::vector<DataFriend> recommendList_;
     base::ReactiveProperty<int> requestCount_, totalCount_;

@@ -21,15 +21,20 @@ static constexpr int FirstQuestIds[] = {1000};
 
 EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
                                      ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund)
-    : BaseOnBoardQuestManager(userData, boards), collection_(collection), event_(event), fund_(fund) {
+                                     FundManager& fund, IBoardEffectManager& effects)
+    : BaseOnBoardQuestManager(userData, boards),
+      collection_(collection),
+      event_(event),
+      fund_(fund),
+      effects_(effects) {
     Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::LemonTree] = &customers_;
 }
 
 EventQuestManager::~EventQuestManager() {
     if (Instance == this) Instance = nullptr;
-    std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == &customers_; });
+    std::erase_if(ICustomerQuests::OfBoard,
+                  [this](const auto& entry) { return entry.second == &customers_; });
 }
 
 void EventQuestManager::Init(MergeBoardIdent board) {
@@ -66,7 +71,8 @@ void EventQuestManager::OpenQuest(int questId) {
     if (!quests_ || quests_->Opened.Contains(questId) || IsClear(questId)) return;
     quests_->Opened.Add(questId);
     if (IQuestPassRate::Instance) IQuestPassRate::Instance->QuestStarted(ident_, questId);
-    for (const auto& [type, count] : DataEventQuest::GetNeedItem(ident_, questId)) collection_.AddCollection(type);
+    for (const auto& [type, count] : DataEventQuest::GetNeedItem(ident_, questId))
+        collection_.AddCollection(type);
 }
 
 const base::ReactiveCollection<int>* EventQuestManager::QuestOpened() const {
@@ -81,9 +87,8 @@ bool EventQuestManager::IsClear(int questId) const {
 
 bool EventQuestManager::IsQuestComplete(int questId) const {
     if (!quests_ || !DataEventQuest::GetData(ident_, questId)) return false;
-    return std::ranges::all_of(DataEventQuest::GetNeedItem(ident_, questId), [this](const auto& need) {
-        return GetItemCount(need.first) >= need.second;
-    });
+    return std::ranges::all_of(DataEventQuest::GetNeedItem(ident_, questId),
+                               [this](const auto& need) { return GetItemCount(need.first) >= need.second; });
 }
 
 bool EventQuestManager::IsQuestItem(ItemType type) const {
@@ -153,10 +158,15 @@ ICustomerQuests::Wish EventQuestManager::Customers::GetWish(int questId) const {
 
 bool EventQuestManager::Customers::CompleteQuest(int questId) {
     if (quests_.IsClear(questId) || !IsQuestComplete(questId)) return false;
-    quests_.CompleteQuest(questId);
+    handedIn_ = quests_.CompleteQuest(questId);
     UserDataSaveManager::Instance->Save();
     if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
     return true;
+}
+
+void EventQuestManager::Customers::ShowHandedIn(engine::Vec2 customer) {
+    for (const auto& [type, from] : std::exchange(handedIn_, {}))
+        quests_.effects_.MergeOutEffect(type, from, customer);
 }
 
 base::Observable<bool> EventQuestManager::Customers::ObservableQuestComplete(int questId) const {

@@ -11,8 +11,10 @@
 namespace QX {
 
 static std::optional<EventReward> Read(const std::string& name) {
-    if (const ItemRow* item = nullptr; DataItem::GetDataByName(name, item)) return EventReward{.Item = item->ItemType()};
-    if (const auto currency = base::EnumFromText<Currencies>(name)) return EventReward{.Currencies = *currency};
+    if (const ItemRow* item = nullptr; DataItem::GetDataByName(name, item))
+        return EventReward{.Item = item->ItemType()};
+    if (const auto currency = base::EnumFromText<Currencies>(name))
+        return EventReward{.Currencies = *currency};
     return {};
 }
 
@@ -22,8 +24,8 @@ void AddLevelRewards(EventRewardList& list, std::string_view eventKey, int level
     for (std::size_t i = 0; i < std::min(row->Reward.size(), row->RewardCount.size()); ++i) {
         const std::optional<EventReward> reward = Read(row->Reward[i]);
         if (!reward) {
-            Debug::LogError("Level " + std::to_string(level) + " of the event pays what nobody knows: " +
-                            row->Reward[i]);
+            Debug::LogError("Level " + std::to_string(level) +
+                            " of the event pays what nobody knows: " + row->Reward[i]);
             continue;
         }
         const auto known = std::ranges::find_if(list, [&](const EventReward& entry) {

@@ -95,7 +95,8 @@ int LobbyEventManager::GetEventPoint(const std::string& eventKey) const {
 
 bool LobbyEventManager::IsShopEventDate(const LobbyEventRow& row) {
     const base::DateTime now = GameUtils::GetGameTime();
-    return GameUtils::GetDateParse(row.ShopStartDate) <= now && now <= GameUtils::GetDateParse(row.ShopEndDate);
+    return GameUtils::GetDateParse(row.ShopStartDate) <= now &&
+           now <= GameUtils::GetDateParse(row.ShopEndDate);
 }
 
 bool LobbyEventManager::CanUseEventPoint() const {
@@ -110,9 +111,8 @@ base::Observable<bool> LobbyEventManager::ObservableCanUseEventPoint() const {
     return questsChanged_.Map([this](base::Unit) { return CanUseEventPoint(); });
 }
 base::Observable<bool> LobbyEventManager::ObservableIsEventPeriod() const {
-    return dayChanged_.Map([](base::Unit) {
-        return std::ranges::any_of(GameTables::GetAll<LobbyEventRow>(), IsShopEventDate);
-    });
+    return dayChanged_.Map(
+        [](base::Unit) { return std::ranges::any_of(GameTables::GetAll<LobbyEventRow>(), IsShopEventDate); });
 }
 
 bool LobbyEventManager::UseEventPoint(const std::string& eventKey, int points) {

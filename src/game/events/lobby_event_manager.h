@@ -42,7 +42,7 @@ class LobbyEventManager final : public ILobbyEventManager {
         AddCurrentEventPoint(points, Source(0), from, EarnedBy::ETC);
     }
     void AddCurrentEventPoint(int points, const Source& source, engine::Vec2 from, EarnedBy earnedBy);
-    void AddCurrentFriendEventPoint(int presents, engine::Vec2 from);
+    void AddCurrentFriendEventPoint(int presents, engine::Vec2 from) override;
     void AddEventPoint(const std::string& eventKey, int points, const Source& source, engine::Vec2 from,
                        EarnedBy earnedBy);
 

@@ -38,9 +38,9 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
     disposable += check_.Subscribe([this](base::Unit) {
         if (IHomeMap::Instance) IHomeMap::Instance->CheckEventEnterMark(Key().Value());
     });
-    disposable += CombineLatest(leftTime_.AsObservable().Map([](base::TimeSpan left) {
-                                    return left == base::TimeSpan();
-                                }).DistinctUntilChanged(),
+    disposable += CombineLatest(leftTime_.AsObservable()
+                                    .Map([](base::TimeSpan left) { return left == base::TimeSpan(); })
+                                    .DistinctUntilChanged(),
                                 screen.ScreenState().AsObservable(), boards.BoardIdent().AsObservable())
                       .Subscribe([this](const std::tuple<bool, ScreenState, MergeBoardIdent>& now) {
                           const auto& [isOver, place, board] = now;
@@ -99,9 +99,9 @@ void LocalEventManager::UpdateLevel() {
     nextExp_.SetValue(next->Exp);
     isReachMaxLevel_.SetValue(next->Level == level);
     levelUpPercent_.SetValue(
-        needed < 1 ? 1.0F
-                   : std::clamp(static_cast<float>(Exp().Value() - begin) / static_cast<float>(needed), 0.0F,
-                                1.0F));
+        needed < 1
+            ? 1.0F
+            : std::clamp(static_cast<float>(Exp().Value() - begin) / static_cast<float>(needed), 0.0F, 1.0F));
 }
 
 // --- Rewards --------------------------------------------------------------------------------------------

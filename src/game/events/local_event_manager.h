@@ -10,7 +10,6 @@
 
 namespace QX {
 
-struct NormalQuestRow;
 struct UserData;
 class FundManager;
 class MergeBoardManager;
@@ -21,9 +20,7 @@ class UIViewManager;
 // The timed event: a board of its own for some days, where experience raises a level. When the time is up the
 // player is led home, and there he takes what all his levels paid. Everything follows from the saved record,
 // so whoever changes that starts or ends an event.
-class LocalEventManager final : public ILocalEventManager,
-                                public ILocalEvent,
-                                public base::IFixedTickable {
+class LocalEventManager final : public ILocalEventManager, public ILocalEvent, public base::IFixedTickable {
   public:
     LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, FundManager& fund,
                       ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
@@ -52,8 +49,8 @@ class LocalEventManager final : public ILocalEventManager,
 
     std::shared_ptr<const IQuestProgress> GetProgress() const override;
     static std::string GetEventKey(MergeBoardIdent board);  // empty: no event is played there
-    // Quests of the main board that an event would open.
-    std::vector<const NormalQuestRow*> GetQuestsOpenableEvent() const { return {}; }
+    // The calendar opens it.
+    std::vector<const QuestRow*> GetQuestsOpenableEvent() const override { return {}; }
 
   private:
     void FollowExp();

@@ -17,6 +17,9 @@ class ILocalization : public engine::TextSource {
   public:
     ~ILocalization() override;
 
+    using Texts = std::map<std::string, std::string, std::less<>>;  // by language
+    using Terms = std::map<std::string, Texts, std::less<>>;
+
     // Nothing when the term has no entry in that language.
     virtual std::optional<std::string> FindText(std::string_view term, std::string_view language) const = 0;
     std::optional<std::string> FindText(std::string_view term) const {
@@ -31,6 +34,7 @@ class ILocalization : public engine::TextSource {
         return FindText("Language_Name", language).value_or(language);
     }
     std::string TextOf(std::string_view term, const std::vector<base::FormatValue>& values) const override;
+    virtual void AddTerms(const Terms& /*terms*/) {}  // those of the same name that are there already stay
 
     // The one of the running game: the newest. Null when there is none.
     static ILocalization* Instance() { return instance_; }
@@ -47,9 +51,6 @@ class ILocalization : public engine::TextSource {
 // Terms from files: {"Term": {"en": "...", "ko": "..."}, ...}.
 class Localization : public ILocalization {
   public:
-    using Texts = std::map<std::string, std::string, std::less<>>;  // by language
-    using Terms = std::map<std::string, Texts, std::less<>>;
-
     // Starts in the first language of the list.
     Localization(Terms terms, std::vector<std::string> languages);
     // Reads every .json file of a folder. The languages are those of the term "Font_Normal", which every
@@ -62,6 +63,7 @@ class Localization : public ILocalization {
     const std::vector<std::string>& Languages() const override { return languages_; }
     const std::string& CurrentLanguage() const override { return current_; }
     void SetCurrentLanguage(const std::string& language) override;
+    void AddTerms(const Terms& terms) override { terms_.insert(terms.begin(), terms.end()); }
     base::Observable<base::Unit> LanguageChanges() const override { return changes_.AsObservable(); }
 
   private:

@@ -12,6 +12,7 @@
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/hand.h"
 
 using namespace QX;
 
@@ -81,13 +82,8 @@ class Stranger {
     static bool IsOnBoard() { return ScreenManager::Instance->ScreenState().Value() == ScreenState::InGame; }
     std::string Cell() { return "c" + std::to_string(2 + Below(5)) + "r" + std::to_string(2 + Below(5)); }
     void FollowHand() {
-        engine::Object* const hand = game_.Find("HandClick/Hand");
-        if (!hand) return;
-        const engine::Vec2 place = hand->GetTransform().WorldPosition();
-        const std::string point =
-            std::to_string(static_cast<int>(place.x)) + "," + std::to_string(static_cast<int>(place.y));
-        game_.Tap(point);
-        if (Chance(30)) game_.Tap(point);
+        if (Chance(30)) ::FollowHand(game_, 0.1);  // some tap twice
+        ::FollowHand(game_, 0.1);
     }
     void ServeCustomer() {
         if (game_.Find("Check")) game_.Tap("Check");
@@ -129,4 +125,17 @@ TEST(TutorialTest, NobodyCanGetStuckInTheFirstLessons) {
         std::printf("seed %u: over after %d acts\n", seed, acts);
         ASSERT_GT(acts, 0) << "seed " << seed << " is stuck:\n" << stranger.Where();
     }
+}
+
+TEST(TutorialTest, TheHiddenGardenIsAnnouncedOnceWhenItsQuestOpens) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(3);
+    UserData::Instance->Quest.Opened.Add(36010);
+    game.Advance(1);
+    game.Tap("FlowerGardenNotice/Panel/ButtonOK");
+    game.SetPaused(true);
+    game.Restart();
+    game.Advance(4);
+    EXPECT_FALSE(game.Find("FlowerGardenNotice/Panel"));
 }

@@ -2,8 +2,19 @@
 
 #include "engine/draw/painter.h"
 #include "engine/ui/members.h"
+#include "game/board/merge_board_manager.h"
 
 namespace QX {
+
+void BoardGround::Construct(base::Container& scene) {
+    const engine::Sprite* const usual = GetSprite();
+    Subscriptions() +=
+        scene.Resolve<MergeBoardManager>().BoardIdent().Subscribe([this, usual](MergeBoardIdent board) {
+            if (board == MergeBoardIdent::None) return;  // the curtain is still closing
+            const auto own = ofBoard_.find(board);
+            SetSprite(own == ofBoard_.end() ? usual : engine::FindSprite(own->second));
+        });
+}
 
 void BoardGround::Draw(const engine::DrawPass& pass) {
     using engine::Rect;
@@ -21,8 +32,11 @@ void BoardGround::Draw(const engine::DrawPass& pass) {
 }
 
 const base::MemberTable& BoardGround::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<BoardGround>().Add("Cells", &BoardGround::cells_).Inherit<engine::Image>().Table();
+    static const base::MemberTable table = base::MembersOf<BoardGround>()
+                                               .Add("Cells", &BoardGround::cells_)
+                                               .Add("OfBoard", &BoardGround::ofBoard_)
+                                               .Inherit<engine::Image>()
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(BoardGround)

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <map>
+#include <string>
+
+#include "base/container.h"
 #include "engine/ui/image.h"
+#include "game/data/enums/merge_board_ident.h"
 
 namespace QX {
 
@@ -9,10 +14,12 @@ namespace QX {
 class BoardGround final : public engine::Image {
   public:
     static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
     void Draw(const engine::DrawPass& pass) override;
 
   private:
     engine::Ref<engine::Object> cells_;
+    std::map<MergeBoardIdent, std::string> ofBoard_;  // those that have a landscape of their own
 };
 
 }  // namespace QX

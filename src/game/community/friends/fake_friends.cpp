@@ -42,12 +42,16 @@ static std::vector<DataFakeFriend> ReadList() {
 FakeFriends::FakeFriends(UserData& userData) : userData_(userData), book_(userData), list_(ReadList()) {
     int id = 0;
     for (DataFakeFriend& written : list_) {
-        const std::string term = "FakeFriends_" + written.CurrentName;
-        written.Name = GameUtils::CheckLocKey(term) ? GameUtils::LocFormat(term) : written.CurrentName;
+        written.Name = ShownName(written);
         written.Level = static_cast<int>(written.GrowValue);
         written.LatestAccessTime = Interactions::Now();
         written.UniqueID = --id;
     }
+}
+
+std::string FakeFriends::ShownName(const DataFakeFriend& record) {
+    const std::string term = "FakeFriends_" + record.CurrentName;
+    return GameUtils::CheckLocKey(term) ? GameUtils::LocFormat(term) : record.CurrentName;
 }
 
 const DataFakeFriend* FakeFriends::GetFakeFriendData(int id) const {

@@ -36,7 +36,8 @@ class FakeFriends final {
     static bool CheckCanRemove(const DataFakeFriend& record) {
         return record.RemovableType == RemovableType::Always;
     }
-    int GetCurrentLevel(const DataFakeFriend& record) const;  // most grow with the player
+    static std::string ShownName(const DataFakeFriend& record);  // in the language of today
+    int GetCurrentLevel(const DataFakeFriend& record) const;     // most grow with the player
 
   private:
     UserData& userData_;

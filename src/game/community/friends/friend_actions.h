@@ -1,6 +1,7 @@
 #pragma once
 
-#include <string_view>
+#include <string>
+#include <vector>
 
 #include "base/task.h"
 #include "game/community/friends_manager.h"
@@ -16,11 +17,16 @@ class FriendActions final {
     FriendActions(FriendsManager& friends, IIndicator& indicator)
         : friends_(friends), indicator_(indicator) {}
 
-    bool CanGive(int id) const;  // today
+    const FriendRecord* Friend(int id) const;  // null for everybody else
+    bool IsAsked(int id) const;                // to become one
+    bool CanGive(int id) const;                // today
     bool CanTake(int id) const;
 
     base::Task<bool> SendGift(int id);
-    base::Task<int> TakeGift(int id);  // how many the gift track gains
+    base::Task<bool> TakeGift(int id);  // which is a step on the gift track
+    // The same with all friends at once. Those with whom it was done.
+    base::Task<std::vector<int>> SendAllGifts();
+    base::Task<std::vector<int>> TakeAllGifts();
     base::Task<bool> Ask(DataFriend player, bool fromSearch);
     base::Task<bool> Ask(int villager);
     base::Task<bool> CancelAsking(int id);
@@ -29,7 +35,9 @@ class FriendActions final {
     base::Task<bool> Remove(int id);  // asks nothing: the screen has done so
 
   private:
-    const FriendRecord* Friend(int id) const;  // null for everybody else
+    std::vector<int> FriendsWho(bool (FriendActions::*can)(int) const) const;
+    base::Task<bool> AskForGifts(std::vector<int> senders, bool all);
+    void NoteTaken(int id);
     bool HasRoom() const;
     bool ChangeVillager(int id, FakeFriendStatus status) const;
     void Note(int id, const std::string& interaction);

@@ -4,8 +4,7 @@
 
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 
 namespace QX {
 
@@ -53,8 +52,7 @@ std::vector<Gift> GiftTrack::TryTake(engine::Vec2 from) {
         keys += (keys.empty() ? "" : ",") + gift.Key;
     }
     AppEventManager::LogEvent_FRIENDS_GET_REWARD(keys, ++data_.AppEventData.RewardReceiveCount);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     return present;
 }
 

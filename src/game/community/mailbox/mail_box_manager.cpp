@@ -5,8 +5,7 @@
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/debug.h"
 
@@ -73,11 +72,6 @@ void MailBoxManager::Count() {
 }
 
 // --- Claiming -------------------------------------------------------------------------------------------
-
-static void SaveAtOnce() {
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
-}
 
 // The server gives each letter away once. That it was asked is written down first, so that an answer that got
 // lost can be made good after the next login.

@@ -13,8 +13,7 @@
 #include "game/server/net_manager.h"
 #include "game/server/replies.h"
 #include "game/server/requests.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/fade.h"
@@ -134,8 +133,7 @@ base::Task<> UIViewSetNickname::Store() {
     AppEventManager::LogEvent_FRIENDS_RESET_NAME(count);
     if (count > 1) FundManager::Instance->UseJewel(ChangeCost(), JewelSpent::Etc);
     _profileData->SetNickName(reply.data->clean_word);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     Hide(false);
     if (const auto action = std::exchange(onChangeAction, {})) action();
 }

@@ -45,6 +45,7 @@ const base::MemberTable& FriendsDataLocal::Members() {
                                                .Add("CurrentTutorialIndex", &Self::CurrentTutorialIndex)
                                                .Add("InteractionDatas", &Self::InteractionDatas)
                                                .Add("AppEventData", &Self::AppEventData)
+                                               .AddUnlessEmpty("Asked", &Self::Asked)
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "base/members.h"
 #include "game/data/save/friend_records.h"
@@ -48,6 +49,9 @@ struct FriendsDataLocal {
     ObscuredIntReactiveProperty CurrentTutorialIndex;
     std::map<int, DataFriendInteraction> InteractionDatas;  // outlives the friends themselves
     FriendsAppEventData AppEventData;
+    // Gifts that were asked for and did not come yet, by their ids at the server. It may have given them away all
+    // the same, and its answer got lost.
+    std::vector<int> Asked;
     base::UnknownMembers Unknown;
 
     static const base::MemberTable& Members();

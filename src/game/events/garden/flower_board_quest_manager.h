@@ -1,10 +1,60 @@
 #pragma once
 
 #include "game/board/neighbours.h"
+#include "game/data/save/flower_board_quest_local.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
-// What customers of the flower garden ask for.
-class FlowerBoardQuestManager final : public IFlowerBoardQuestManager {};
+class FlowerGardenInventoryManager;
+class FundManager;
+class ItemCollectionManager;
+class RewardManager;
+class SceneDisposable;
+struct UserData;
+
+// The neighbours' orders. Each of the few places has one, and a while after it was served the next one comes.
+// On the garden's board they stand above it as customers; there an order's id is its place.
+class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
+                                      public IFlowerOrders,
+                                      public ICustomerQuests {
+  public:
+    static constexpr int Places = 4;
+
+    FlowerBoardQuestManager(UserData& userData, FundManager& fund, RewardManager& rewards,
+                            ItemCollectionManager& collection, const FlowerGardenInventoryManager& bag,
+                            IGameSoundManager& sound, SceneDisposable& disposable);
+    ~FlowerBoardQuestManager() override;
+
+    void CheckOpen();  // lets new orders come
+
+    bool IsQuestItem(ItemType type) const override;
+    int GetAvailableQuestCount() const override;  // to serve, or to be followed by the next one
+    // Answer at every change of the orders and of the board.
+    base::Observable<bool> ObservableIsQuestItem(ItemType type) const override;
+    base::Observable<int> ObservableAvailableQuestCount() const override;
+
+    const base::ReactiveCollection<int>& ObservableOpen() const override { return open_; }
+    Wish GetWish(int place) const override;
+    bool IsQuestComplete(int place) const override;
+    bool CompleteQuest(int place) override;
+    base::Observable<bool> ObservableQuestComplete(int place) const override;
+    base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const override;
+
+  private:
+    const DataFlowerBoard* OpenOrder(int place) const;  // null: there is none to serve
+    int DrawOrder(int beforeId) const;
+    void Pay(const DataFlowerBoard& order);
+    void TryLevelUp();
+
+    UserData& userData_;
+    FlowerBoardQuestLocal& orders_;
+    FundManager& fund_;
+    RewardManager& rewards_;
+    ItemCollectionManager& collection_;
+    IGameSoundManager& sound_;
+    base::ReactiveCollection<int> open_;
+    base::Observable<base::Unit> changes_;
+};
 
 }  // namespace QX

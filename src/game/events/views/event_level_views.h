@@ -41,7 +41,7 @@ class UIViewEventLevel final : public UIViewBase {
     void SetData();
     void SetDesc();
     void OnClickGetReward();
-    void EffectReward();  // what is on show flies to its counters
+    void EffectReward();          // what is on show flies to its counters
     base::Task<> SetDataAsync();  // greets a new event
 
     static const base::MemberTable& Members();

@@ -84,6 +84,7 @@ void OpenEventScrollerCellView::OnClickShow() {
     HideList(*this);
     const auto* const local = dynamic_cast<const ILocalEventProgress*>(event_.get());
     if (!local) return;
+    if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(LobbyPlace::Grounds);
     screenManager_->Transition(ScreenState::Lobby, [area = local->AreaKey(), index = local->ObjIndex()] {
         if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
     });

@@ -55,16 +55,15 @@ void TutorialStepLobbyEpisode::Look() {
         WaitForWindow();
 }
 
+static engine::Object* FindBelow(engine::Object& object, std::string_view name) {
+    if (object.Name() == name) return &object;
+    for (std::size_t i = 0; i < object.ChildCount(); ++i)
+        if (engine::Object* const found = FindBelow(object.Child(i), name)) return found;
+    return nullptr;
+}
+
 engine::Object* TutorialStepLobbyEpisode::Window() const {
-    if (!IDecoration::Instance) return nullptr;
-    const std::function<engine::Object*(engine::Object&)> find =
-        [&](engine::Object& object) -> engine::Object* {
-        if (object.Name() == "UIObjects") return &object;
-        for (std::size_t i = 0; i < object.ChildCount(); ++i)
-            if (engine::Object* const found = find(object.Child(i))) return found;
-        return nullptr;
-    };
-    return find(IDecoration::Instance->Root());
+    return IDecoration::Instance ? FindBelow(IDecoration::Instance->Root(), "UIObjects") : nullptr;
 }
 
 // Without rooms, or with a room that has nothing left to choose, there is nothing to teach.
@@ -99,6 +98,7 @@ void TutorialStepLobbyEpisode::WaitForWindow() {
         if (!isOpen) Finish();
     });
     Say(1);
+    if (engine::Object* const buy = FindBelow(*window, "Buy")) TutorialHandClick::Spawn(*buy);
 }
 
 void TutorialStepLobbyEpisode::PointBack() {

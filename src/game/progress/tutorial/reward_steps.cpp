@@ -195,9 +195,14 @@ void TutorialStepOpenChest::RunSelectChest() {
     const ItemContainer* const chest = UnopenedChest();
     engine::Object* const view = chest ? ViewOf(*chest) : nullptr;
     if (view) TutorialHandClick::Spawn(*view);
-    RunOpenChest();
+    Tell();
 }
 void TutorialStepOpenChest::RunOpenChest() {
+    if (engine::Object* const open = PlaceOf(services_, ZenId::RectTransformOpenChest))
+        TutorialHandClick::Spawn(*open);
+    Tell();
+}
+void TutorialStepOpenChest::Tell() {
     if (TutorialDialog::Instance)
         TutorialDialog::Instance->Show("TUTORIAL_Chest_open", TutorialDialog::Height::High);
 }

@@ -92,8 +92,9 @@ class TutorialStepOpenChest final : public TutorialStepBase {
     ItemContainer* UnopenedChest() const;
     bool PossibleSelectChest() const;
     bool Possible(const ItemContainer* item) const;  // to be opened now
-    void RunSelectChest();
-    void RunOpenChest();
+    void RunSelectChest();                           // points at it
+    void RunOpenChest();                             // and, when it is chosen, at the button
+    static void Tell();
 
     ItemSelectManager* select_ = nullptr;
     ItemChestManager* chests_ = nullptr;

@@ -105,6 +105,7 @@ void ButtonMoveToInGame::TimerComplete() {
 void ButtonMoveToInGame::ShowRemainTime(bool shown) {
     if (textRemainTime_) textRemainTime_->GetObject().SetActive(shown);
     if (remainTime_) remainTime_->SetActive(shown);
+    if (rewardMark_) rewardMark_->SetActive(userData_->EventDataLocal.CheckGetReward());
 }
 
 void ButtonMoveToInGame::UpdatePositions() {
@@ -128,6 +129,7 @@ const base::MemberTable& ButtonMoveToInGame::Members() {
                                                .Add("Board", &ButtonMoveToInGame::boardIdent_)
                                                .Add("TextRemainTime", &ButtonMoveToInGame::textRemainTime_)
                                                .Add("RemainTime", &ButtonMoveToInGame::remainTime_)
+                                               .Add("RewardMark", &ButtonMoveToInGame::rewardMark_)
                                                .Table();
     return table;
 }

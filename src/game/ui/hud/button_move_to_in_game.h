@@ -38,7 +38,7 @@ class ButtonMoveToInGame final : public engine::Component {
 
     MergeBoardIdent boardIdent_ = MergeBoardIdent::Main;
     engine::Ref<engine::Text> textRemainTime_;
-    engine::Ref<engine::Object> remainTime_;  // the frame around it
+    engine::Ref<engine::Object> remainTime_, rewardMark_;  // both optional
     base::Container* scene_ = nullptr;
     UserData* userData_ = nullptr;
     ILocalEventManager* event_ = nullptr;

@@ -29,6 +29,7 @@ void TutorialHandClick::OnDestroyed() {
 
 void TutorialHandClick::Spawn(engine::Object& target, std::string id) {
     if (!instance_) return;
+    TutorialHandMerge::Despawn();
     instance_->target_ = target;
     instance_->id_ = std::move(id);
     instance_->GetObject().SetActive(true);
@@ -98,6 +99,7 @@ void TutorialHandMerge::OnDestroyed() {
 void TutorialHandMerge::Spawn(engine::Object& start, engine::Object& end) {
     Despawn();
     if (!instance_) return;
+    TutorialHandClick::Despawn();
     instance_->GetObject().SetActive(true);
     instance_->SetMerge(start, end);
 }

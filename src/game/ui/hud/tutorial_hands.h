@@ -8,8 +8,9 @@
 
 namespace QX {
 
-// A hand that taps at one thing: a button, an item, something of the grounds. There is one of it; whatever
-// hides the tutorial's pointers hides it too, and so does the player who begins to drag an item.
+// A hand that taps at one thing: a button, an item, something of the grounds. Only one hand is seen at a
+// time; whatever hides the tutorial's pointers hides it too, and so does the player who begins to drag an
+// item.
 class TutorialHandClick final : public engine::Component {
   public:
     static void Spawn(engine::Object& target, std::string id = {});  // or moves it there

@@ -1,0 +1,165 @@
+#include "game/community/friends/views/friend_rows.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "engine/tween/tween.h"
+#include "engine/ui/members.h"
+#include "game/community/friends/interactions.h"
+#include "game/community/friends/views/ui_view_friends_base_list.h"
+#include "game/community/profile/portraits.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/game_time.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+static constexpr int FirstFriend = -1;  // the one of the village with whom the player learns all this
+
+// --- UIItem_Friends -------------------------------------------------------------------------------------
+
+void UIItem_Friends::Construct(base::Container&) {
+    getPlace_ = Btn_Get->GetTransform().Position();
+    const auto bind = [this](const engine::Ref<engine::Button>& button, std::function<void()> action) {
+        Subscriptions() += OnClickSoundAsObservable(*button).Subscribe(
+            [action = std::move(action)](base::Unit) { action(); });
+    };
+    const auto place = [](const engine::Ref<engine::Button>& button) {
+        return button->GetTransform().WorldPosition();
+    };
+    bind(Btn_Send, [this, place] { list_->SendGift(Id(), place(Btn_Send)); });
+    bind(Btn_Get, [this, place] { list_->TakeGift(Id(), place(Btn_Get)); });
+    bind(Btn_Request, [this] { list_->RequestFriend(data); });
+    bind(Btn_RequestCancel, [this] { list_->CancelRequest(Id()); });
+    bind(Btn_Remove, [this] { list_->RemoveFriend(data); });
+    bind(Btn_Accept, [this] { list_->AcceptFriend(Id()); });
+    bind(Btn_Reject, [this] { list_->RejectFriend(Id()); });
+}
+
+void UIItem_Friends::SetView(UIViewFriends_BaseList& list, const ListedFriend& listed) {
+    list_ = &list;
+    data = listed;
+    Img_Profile->SetSprite(Portraits::Of(data));
+    SetTexts();
+    SetButtons();
+}
+
+void UIItem_Friends::RefreshCellView() {
+    const auto* const entry = list_->At(DataIndex());
+    if (!entry || !entry->Friend) return;
+    data = *entry->Friend;
+    SetTexts();
+    SetButtons();
+}
+
+base::Task<> UIItem_Friends::GetBGEffectAsync() {
+    constexpr float seconds = 0.25f, beyond = 10;
+    const float width = Btn_Get->GetTransform().Size().x;
+    co_await engine::MoveXTo(Btn_Get->GetObject(), width / 2 + beyond, seconds).End();
+}
+
+void UIItem_Friends::SetTexts() {
+    const FriendRecord& record = RecordOf(data);
+    const auto* const villager = std::get_if<DataFakeFriend>(&data);
+    const FakeFriends& village = FriendsManager::Instance->Fakes();
+    Text_User->SetText(villager ? FakeFriends::ShownName(*villager) : GameUtils::ForeignName(record.Name));
+    const int level = villager ? village.GetCurrentLevel(*villager) : record.Level;
+    Text_Level->SetText("[Lv." + std::to_string(level) + "]");
+    const base::TimeSpan away(Interactions::Now() - record.LatestAccessTime);
+    const double minutes = std::max(1.0, away.TotalMinutes());
+    GameUtils::LocFormat(*Text_LatestAccesTime, "Text_LatestAccessTime2",
+                         {GameUtils::GetOneDuration_Min(minutes)});
+    const int familiarity =
+        std::visit([](const auto& each) { return Interactions::Familiarity(each); }, data);
+    Text_Familiarity->SetText(base::Format("{0:n0}", {familiarity}));
+}
+
+// --- What can be done -----------------------------------------------------------------------------------
+
+static void Show(const engine::Ref<engine::Button>& button, bool on) {
+    button->GetObject().SetActive(on);
+}
+
+void UIItem_Friends::SetButtons() {
+    const FriendsViewType view = list_->ViewType();
+    const bool isFriend = list_->Actions().Friend(Id()) != nullptr;
+    ShowGifts(isFriend && view == FriendsViewType::MyFriends);
+    ShowRequest(view, isFriend);
+    const bool isRemoving = isFriend && view == FriendsViewType::RemoveMyFriends;
+    if (isRemoving) Obj_Familiarity->SetActive(true);
+    const auto* const villager = std::get_if<DataFakeFriend>(&data);
+    Show(Btn_Remove, isRemoving && (!villager || FakeFriends::CheckCanRemove(*villager)));
+}
+
+// Taking comes before sending.
+void UIItem_Friends::ShowGifts(bool isMine) {
+    const bool canTake = isMine && list_->Actions().CanTake(Id());
+    const bool canSend = isMine && !canTake && list_->Actions().CanGive(Id());
+    engine::KillTweens(Btn_Get->GetObject());
+    Btn_Get->GetTransform().SetPosition(getPlace_);
+    Show(Btn_Get, canTake);
+    Show(Btn_Send, canSend);
+    Obj_Get->SetActive(canTake);
+    giftDone_->SetActive(isMine && !canTake && !canSend);
+    Obj_Familiarity->SetActive(isMine && !canTake);
+    hintGet_->OnOff(canTake && Id() == FirstFriend);
+    hintSend_->OnOff(canSend && Id() == FirstFriend);
+}
+
+void UIItem_Friends::ShowRequest(FriendsViewType view, bool isFriend) {
+    const bool isAsked = !isFriend && list_->Actions().IsAsked(Id());
+    const bool isPlayer = Id() == UserIdManager::Instance().Id;
+    const bool asksPlayer = view == FriendsViewType::Request && !isFriend && !isAsked && !isPlayer;
+    pending_->SetActive(isAsked);
+    Show(Btn_Request, view == FriendsViewType::Recommended && !isFriend && !isAsked);
+    Show(Btn_Accept, asksPlayer);
+    Show(Btn_Reject, asksPlayer && Id() != FirstFriend);
+    hintAccept_->OnOff(asksPlayer && Id() == FirstFriend);
+}
+
+const base::MemberTable& UIItem_Friends::Members() {
+    using Self = UIItem_Friends;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Portrait", &Self::Img_Profile)
+                                               .Add("TextName", &Self::Text_User)
+                                               .Add("TextLevel", &Self::Text_Level)
+                                               .Add("TextSeen", &Self::Text_LatestAccesTime)
+                                               .Add("TextFamiliarity", &Self::Text_Familiarity)
+                                               .Add("Familiarity", &Self::Obj_Familiarity)
+                                               .Add("GiftWaits", &Self::Obj_Get)
+                                               .Add("GiftDone", &Self::giftDone_)
+                                               .Add("Pending", &Self::pending_)
+                                               .Add("ButtonSend", &Self::Btn_Send)
+                                               .Add("ButtonTake", &Self::Btn_Get)
+                                               .Add("ButtonAsk", &Self::Btn_Request)
+                                               .Add("ButtonCancel", &Self::Btn_RequestCancel)
+                                               .Add("ButtonRemove", &Self::Btn_Remove)
+                                               .Add("ButtonAccept", &Self::Btn_Accept)
+                                               .Add("ButtonReject", &Self::Btn_Reject)
+                                               .Add("HintAccept", &Self::hintAccept_)
+                                               .Add("HintTake", &Self::hintGet_)
+                                               .Add("HintSend", &Self::hintSend_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_Friends)
+
+// --- UIItem_FriendSeparator -----------------------------------------------------------------------------
+
+void UIItem_FriendSeparator::SetView(const std::string& text) {
+    Text_Name->SetText(text);
+    Text_Name->GetObject().SetActive(!text.empty());
+    Img_BG->GetObject().SetActive(!text.empty());
+}
+
+const base::MemberTable& UIItem_FriendSeparator::Members() {
+    static const base::MemberTable table = base::MembersOf<UIItem_FriendSeparator>()
+                                               .Add("Text", &UIItem_FriendSeparator::Text_Name)
+                                               .Add("Line", &UIItem_FriendSeparator::Img_BG)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_FriendSeparator)
+
+}  // namespace QX

@@ -1,0 +1,115 @@
+#include "game/community/friends/views/friends_widgets.h"
+
+#include "base/waits.h"
+#include "engine/ui/button.h"
+#include "engine/ui/members.h"
+#include "game/community/friends/views/ui_view_friends.h"
+#include "game/community/friends_manager.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/loc_format.h"
+#include "game/util/reactive_extensions.h"
+
+namespace QX {
+
+// --- ButtonFriends --------------------------------------------------------------------------------------
+
+void ButtonFriends::Construct(base::Container& scene) {
+    FriendsBook& book = scene.Resolve<FriendsManager>().Book();
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&book](base::Unit) {
+            UIViewFriends::Instance->SetView();
+            book.TryTutorial(1);
+        });
+}
+ENGINE_COMPONENT(ButtonFriends)
+
+// --- TextMyFriends --------------------------------------------------------------------------------------
+
+// Villagers take nobody's place.
+std::string TextMyFriends::Count(int friends, int villagers) {
+    const int most = FriendsManager::Instance->MaxFriendCount();
+    return "(" + std::to_string(friends) + "/" + std::to_string(friends > most ? most + villagers : most) +
+           ")";
+}
+
+void TextMyFriends::Construct(base::Container& scene) {
+    auto& text = GetObject().Need<engine::Text>();
+    const FriendsBook& book = scene.Resolve<FriendsManager>().Book();
+    const auto show = [&text, &book] {
+        const int villagers = static_cast<int>(book.GetFakeFriends(FakeFriendStatus::Friend).size());
+        text.SetText(Count(book.Data().MyList.Count() + villagers, villagers));
+    };
+    show();
+    Subscriptions() += Merge(WithoutValue(book.Data().MyList.ObserveCountChanged()),
+                             FakeFriendsUpdate::Receive(FakeFriendStatus::Friend),
+                             FakeFriendsUpdate::Receive(FakeFriendStatus::Reject))
+                           .Subscribe([show](base::Unit) { show(); });
+}
+ENGINE_COMPONENT(TextMyFriends)
+
+// --- UIText_Friends -------------------------------------------------------------------------------------
+
+void UIText_Friends::Construct(base::Container& scene) {
+    const auto& friends = scene.Resolve<FriendsManager>();
+    Subscriptions() +=
+        (onlyRequests_ ? friends.RequestCount() : friends.TotalCount()).Subscribe([this](int value) {
+            OnCount(value);
+        });
+}
+
+void UIText_Friends::OnCount(int value) {
+    if (_textCount) _textCount->SetText(std::to_string(value));
+    GetObject().SetActive(value > 0);
+}
+
+const base::MemberTable& UIText_Friends::Members() {
+    using Self = UIText_Friends;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("TextCount", &Self::_textCount)
+                                               .Add("OnlyRequests", &Self::onlyRequests_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIText_Friends)
+
+// --- TutorialFriends ------------------------------------------------------------------------------------
+
+void TutorialFriends::Construct(base::Container& scene) {
+    _friendsDataLocal = &scene.Resolve<FriendsManager>().Book().Data();
+    GameUtils::LocFormat(*tutorialDescription,
+                         "TutorialFriends_" + std::to_string(static_cast<int>(tutorialType_)));
+    Subscriptions() += _friendsDataLocal->CurrentTutorialIndex.Subscribe([this](int step) {
+        if (step == 0 && tutorialType_ == FriendsTutorialStep::FriendsBtn)
+            base::Start(GetLife(), ShowLater());
+        else
+            Show();
+    });
+}
+
+base::Task<> TutorialFriends::ShowLater() {
+    GetObject().SetActive(false);
+    co_await base::Delay(1.5);
+    Show();
+}
+
+void TutorialFriends::Show() {
+    const bool isReached = _friendsDataLocal->CurrentTutorialIndex.Value() == static_cast<int>(tutorialType_);
+    GetObject().SetActive(isReached && !forceHide);
+}
+
+void TutorialFriends::OnOff(bool onOff) {
+    forceHide = !onOff;
+    Show();
+}
+
+const base::MemberTable& TutorialFriends::Members() {
+    using Self = TutorialFriends;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Step", &Self::tutorialType_)
+                                               .Add("Text", &Self::tutorialDescription)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(TutorialFriends)
+
+}  // namespace QX

@@ -1,0 +1,127 @@
+#include "game/community/friends/views/managing_lists.h"
+
+#include <cmath>
+
+#include "engine/ui/members.h"
+#include "game/boardview/play_sfx.h"
+#include "game/community/friends/views/friends_widgets.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/game_time.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+// --- UIViewFriends_RecommendList ------------------------------------------------------------------------
+
+void UIViewFriends_RecommendList::Construct(base::Container& scene) {
+    UIViewFriends_BaseList::Construct(scene);
+    Btn_RefreshOff->SetActive(false);
+    Subscriptions() +=
+        OnClickSoundAsObservable(*Btn_Search).Subscribe([this](base::Unit) { OnSearchButtonClicked(); });
+    Subscriptions() += Btn_Refresh->Clicks().Subscribe([this](base::Unit) { OnRefreshButtonClicked(); });
+    Subscriptions() += Btn_Remove->Clicks().Subscribe([this](base::Unit) { OnRemoveButtonClicked(); });
+    Subscriptions() += InputField_Friend->EndEdits().Subscribe([this](const std::string& text) {
+        if (!text.empty()) OnSearchButtonClicked();
+    });
+}
+
+// Without a name the village comes first; what was looked for stays in its order.
+base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RecommendList::Fetch() {
+    const std::string search = InputField_Friend->Content();
+    FriendsManager::Friends found = co_await _friendsManager->GetRecommendedList(search);
+    if (search.empty()) VillageFirst(found);
+    co_return EntriesOf(found);
+}
+
+void UIViewFriends_RecommendList::OnSearchButtonClicked() {
+    base::Start(GetLife(), SetViewAsync());
+}
+
+void UIViewFriends_RecommendList::OnRefreshButtonClicked() {
+    if (SecondsLeft() > 0) return;
+    PlaySfx(SFX::qx_common_click);
+    base::Start(GetLife(), SetViewAsync());
+}
+
+void UIViewFriends_RecommendList::OnRemoveButtonClicked() {
+    if (!CheckSearch()) return;
+    InputField_Friend->SetText("");
+    base::Start(GetLife(), SetViewAsync());
+}
+
+int UIViewFriends_RecommendList::SecondsLeft() const {
+    const double passed = _friendsManager->GetCoolTimeSec(FriendsViewType::Recommended);
+    return passed < 0 ? 0 : static_cast<int>(std::ceil(FriendsManager::RecommendPause - passed));
+}
+
+void UIViewFriends_RecommendList::StartSearchCooltimer() {
+    searchTimer.End();
+    if (SecondsLeft() < 1) return;
+    searchTimer = GameUtils::createCountDownObservable(SecondsLeft()).Subscribe([this](float left) {
+        Btn_RefreshOff->SetActive(left > 0);
+        Text_Cooltime->SetText(left > 0 ? std::to_string(static_cast<int>(left)) : "");
+    });
+}
+
+const base::MemberTable& UIViewFriends_RecommendList::Members() {
+    using Self = UIViewFriends_RecommendList;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Input", &Self::InputField_Friend)
+                                               .Add("ButtonSearch", &Self::Btn_Search)
+                                               .Add("ButtonRefresh", &Self::Btn_Refresh)
+                                               .Add("ButtonClear", &Self::Btn_Remove)
+                                               .Add("RefreshWaits", &Self::Btn_RefreshOff)
+                                               .Add("TextWait", &Self::Text_Cooltime)
+                                               .Inherit<UIViewFriends_BaseList>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFriends_RecommendList)
+
+// --- UIViewFriends_RequestList --------------------------------------------------------------------------
+
+static std::string CountText(const char* term, std::size_t count) {
+    return GameUtils::LocFormat(term, {std::to_string(count) + "/20"});
+}
+
+base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RequestList::Fetch() {
+    FriendsManager::Friends received = co_await _friendsManager->GetReceivedList();
+    const FriendsManager::Friends sent = co_await _friendsManager->GetRequestList();
+    VillageFirst(received);
+    std::vector<Entry> entries{{{}, CountText("Text_RequestReceived", received.size())}};
+    for (const ListedFriend& listed : received) entries.push_back({listed, {}});
+    entries.emplace_back();
+    entries.push_back({{}, CountText("Text_RequestSent", sent.size())});
+    for (const ListedFriend& listed : sent) entries.push_back({listed, {}});
+    co_return entries;
+}
+
+const base::MemberTable& UIViewFriends_RequestList::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<UIViewFriends_RequestList>().Inherit<UIViewFriends_BaseList>().Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFriends_RequestList)
+
+// --- UIViewFriends_RemoveList ---------------------------------------------------------------------------
+
+base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RemoveList::Fetch() {
+    co_return EntriesOf(co_await _friendsManager->GetMyList());
+}
+
+void UIViewFriends_RemoveList::OnShown() {
+    const auto villagers = _friendsManager->Book().GetFakeFriends(FakeFriendStatus::Friend).size();
+    GameUtils::LocFormat(*Text_MyFriends, "UINameKey_RemoveFriends",
+                         {TextMyFriends::Count(FriendCount(), static_cast<int>(villagers))});
+}
+
+const base::MemberTable& UIViewFriends_RemoveList::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewFriends_RemoveList>()
+                                               .Add("TextTitle", &UIViewFriends_RemoveList::Text_MyFriends)
+                                               .Inherit<UIViewFriends_BaseList>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFriends_RemoveList)
+
+}  // namespace QX

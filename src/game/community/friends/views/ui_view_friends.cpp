@@ -1,0 +1,99 @@
+#include "game/community/friends/views/ui_view_friends.h"
+
+#include "base/waits.h"
+#include "engine/ui/members.h"
+#include "game/community/friends/views/ui_view_friends_managing.h"
+#include "game/community/profile/portraits.h"
+#include "game/community/profile/ui_view_profile.h"
+#include "game/community/profile/ui_view_set_nickname.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/reports/app_event_manager.h"
+#include "game/ui/dialog/ui_view_dialog.h"
+#include "game/ui/indicator.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/game_time.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void UIViewFriends::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    _friendsManager = &scene.Resolve<FriendsManager>();
+    _profileDataLocal = &scene.Resolve<UserData>().ProfileData;
+    _indicator = &scene.Resolve<IIndicator>();
+    Subscriptions() += OnClickSoundAsObservable(*Btn_FriendsManaging).Subscribe([this](base::Unit) {
+        _friendsManager->Book().TryTutorial(2);
+        base::Start(GetLife(), UIViewFriendsManaging::Instance->SetViewAsync());
+    });
+    Subscriptions() += OnClickSoundAsObservable(*buttonProfile_).Subscribe([](base::Unit) {
+        UIViewProfile::Instance->SetView();
+    });
+    Subscriptions() += _profileDataLocal->NickName.Subscribe(
+        [this](const std::string& name) { textName_->SetText(GameUtils::ForeignName(name)); });
+}
+void UIViewFriends::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+// --- Opening --------------------------------------------------------------------------------------------
+
+void UIViewFriends::SetView() {
+    if (UserIdManager::Instance().EmptyId())
+        return UIViewDialog::Instance->DialogForget("Popup_desc_friendnetworkerror",
+                                                    "Popup_title_networkerror");
+    if (_profileDataLocal->NickName.Value().empty())
+        return UIViewSetNickname::Instance->SetView([this] { base::Start(GetLife(), SetViewAsync()); });
+    base::Start(GetLife(), SetViewAsync());
+}
+
+base::Task<> UIViewFriends::SetViewAsync() {
+    day_ = GameUtils::GetFlooredGameTime_Day();
+    FriendsBook& book = _friendsManager->Book();
+    book.TryAddOpenCount();
+    AppEventManager::LogEvent_FRIENDS_REPEAT_POPUP(book.Data().AppEventData.PopupOpenCount);
+    const base::Subscription lock = _indicator->ScopeLock();
+    _friendsManager->Init_Fake();
+    co_await uiMyList->SetViewAsync();
+    Show(false);
+}
+
+void UIViewFriends::ReloadData() {
+    _friendsManager->Init_Fake();
+    base::Start(GetLife(), uiMyList->SetViewAsync());
+}
+
+void UIViewFriends::OnStartShow() {
+    UIViewBase::OnStartShow();
+    portrait_->SetSprite(UIViewProfileImage::Accepted());
+    days_.CancelAll();
+    base::Start(days_, ReloadEachDay());
+}
+void UIViewFriends::OnStartHide() {
+    UIViewBase::OnStartHide();
+    days_.CancelAll();
+}
+
+// The day is looked up again and again: a computer may sleep, and its clock may be set.
+base::Task<> UIViewFriends::ReloadEachDay() {
+    while (true) {
+        co_await base::DelayUnscaled(1);
+        if (day_ != GameUtils::GetFlooredGameTime_Day()) base::Start(GetLife(), SetViewAsync());
+    }
+}
+
+const base::MemberTable& UIViewFriends::Members() {
+    using Self = UIViewFriends;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("List", &Self::uiMyList)
+                                               .Add("ButtonManage", &Self::Btn_FriendsManaging)
+                                               .Add("ButtonProfile", &Self::buttonProfile_)
+                                               .Add("Portrait", &Self::portrait_)
+                                               .Add("TextName", &Self::textName_)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFriends)
+
+}  // namespace QX

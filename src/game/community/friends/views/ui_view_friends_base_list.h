@@ -1,0 +1,73 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/template.h"
+#include "engine/ui/list_view.h"
+#include "engine/ui/text.h"
+#include "game/community/friends/friend_actions.h"
+
+namespace QX {
+
+// What the lists of friends have in common: they fetch people, show them row by row, and do what the player
+// asks a row to do. A row may show somebody else by the time the server answers, so nothing here goes by
+// rows.
+class UIViewFriends_BaseList : public engine::Component, public engine::IListSource {
+  public:
+    struct Entry {
+        std::optional<ListedFriend> Friend;  // none: a header
+        std::string Header;                  // empty: a gap
+    };
+
+    virtual FriendsViewType ViewType() const { return FriendsViewType::MyFriends; }
+    base::Task<> SetViewAsync();  // fetches and shows
+    void RemoveData(int id);
+    const Entry* At(int index) const;
+    const FriendActions& Actions() const { return *actions_; }
+
+    // What the buttons of a row do; gifts leave or arrive at the given place.
+    virtual void SendGift(int /*id*/, engine::Vec2 /*from*/) {}
+    virtual void TakeGift(int /*id*/, engine::Vec2 /*from*/) {}
+    void RequestFriend(const ListedFriend& listed);
+    void CancelRequest(int id);
+    void AcceptFriend(int id);
+    void RejectFriend(int id);
+    void RemoveFriend(const ListedFriend& listed);  // asks first
+
+    int GetNumberOfCells(engine::ListView&) override { return static_cast<int>(_datas.size()); }
+    float GetCellViewSize(engine::ListView&, int index) override;
+    engine::ListCell* GetCellView(engine::ListView& list, int index) override;
+
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    virtual base::Task<std::vector<Entry>> Fetch() = 0;
+    virtual void OnShown() {}  // of what was fetched
+    virtual bool IsSearch() const { return false; }
+
+    static std::vector<Entry> EntriesOf(const FriendsManager::Friends& friends);
+    static void VillageFirst(FriendsManager::Friends& friends);
+    int FriendCount() const;
+    void Renew(int id);  // after something happened to him
+
+    std::vector<Entry> _datas;
+    engine::Ref<engine::ListView> _scroller;
+    FriendsManager* _friendsManager = nullptr;
+    std::optional<FriendActions> actions_;
+
+  private:
+    enum class Deed { Cancel, Accept, Reject, Remove };
+    base::Task<> Ask(ListedFriend listed, bool fromSearch);
+    base::Task<> Do(Deed deed, int id);
+
+    const engine::Template* rowTemplate_ = nullptr;
+    const engine::Template* headerTemplate_ = nullptr;
+    engine::Ref<engine::Text> textEmpty_;  // also says when nobody could be asked
+    std::string emptyTerm_;
+    unsigned fetch_ = 0;  // the newest decides
+};
+
+}  // namespace QX

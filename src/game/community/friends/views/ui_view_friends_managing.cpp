@@ -1,0 +1,65 @@
+#include "game/community/friends/views/ui_view_friends_managing.h"
+
+#include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/indicator.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void UIViewFriendsManaging::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    Instance = this;
+    _friendsManager = &scene.Resolve<FriendsManager>();
+    _profileData = &scene.Resolve<UserData>().ProfileData;
+    _indicator = &scene.Resolve<IIndicator>();
+    Subscriptions() += ScrollRect->PageChanges().Subscribe([this](int page) { OnSelectionChange(page); });
+}
+void UIViewFriendsManaging::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+base::Task<> UIViewFriendsManaging::SetViewAsync() {
+    const base::Subscription lock = _indicator->ScopeLock();
+    _friendsManager->Init_Fake();
+    co_await ListOf(ScrollRect->CurrentPage()).SetViewAsync();
+    Show(false);
+}
+
+void UIViewFriendsManaging::OnStartShow() {
+    UIViewBase::OnStartShow();
+    CheckVisible = true;
+    Text_MyName->SetText(GameUtils::ForeignName(_profileData->NickName.Value()));
+    ScrollRect->CollectPages();
+}
+
+// A question that lies over it for a moment leaves it where it is.
+void UIViewFriendsManaging::OnStartHide() {
+    UIViewBase::OnStartHide();
+    CheckVisible = false;
+    if (!IsCovered()) ScrollRect->JumpToPage(0);
+}
+
+void UIViewFriendsManaging::OnSelectionChange(int page) {
+    if (!CheckVisible) return;
+    base::Start(GetLife(), ListOf(page).SetViewAsync());
+    FriendsBook& book = _friendsManager->Book();
+    if (ListOf(page).ViewType() == FriendsViewType::Request)
+        book.TryTutorial(3);
+    else if (book.Data().CurrentTutorialIndex.Value() == 3)
+        book.TryTutorial_Force(2);
+}
+
+const base::MemberTable& UIViewFriendsManaging::Members() {
+    using Self = UIViewFriendsManaging;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Pager", &Self::ScrollRect)
+                                               .Add("Pages", &Self::pages_)
+                                               .Add("TextMyName", &Self::Text_MyName)
+                                               .Inherit<UIViewBase>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewFriendsManaging)
+
+}  // namespace QX

@@ -1,0 +1,147 @@
+#include "game/community/profile/ui_view_profile.h"
+
+#include <utility>
+
+#include "engine/ui/members.h"
+#include "game/community/profile/portraits.h"
+#include "game/community/profile/ui_view_set_nickname.h"
+#include "game/data/save/user_data.h"
+#include "game/ui/misc/click_sound.h"
+#include "game/util/loc_format.h"
+#include "game/util/random.h"
+
+namespace QX {
+
+// --- UIViewProfile --------------------------------------------------------------------------------------
+
+void UIViewProfile::Construct(base::Container& scene) {
+    UIViewNotice::Construct(scene);
+    Instance = this;
+    auto& userData = scene.Resolve<UserData>();
+    _profileData = &userData.ProfileData;
+    Subscriptions() +=
+        userData.Level.Subscribe([this](int level) { Text_Level->SetText("Lv." + std::to_string(level)); });
+    Subscriptions() += _profileData->NickName.Subscribe(
+        [this](const std::string& name) { Text_Nickname->SetText(GameUtils::ForeignName(name)); });
+    Subscriptions() += OnClickSoundAsObservable(*Btn_EditPortrait).Subscribe([this](base::Unit) {
+        OnPortraitEditButtonClicked();
+    });
+    Subscriptions() += OnClickSoundAsObservable(*Btn_EditNickname).Subscribe([this](base::Unit) {
+        OnNicknameEditButtonClicked();
+    });
+}
+void UIViewProfile::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+void UIViewProfile::SetView() {
+    Img_Portrait->SetSprite(UIViewProfileImage::Accepted());
+    Show();
+}
+
+void UIViewProfile::OnPortraitEditButtonClicked() {
+    UIViewProfileImage::Instance->SetView(
+        [this] { Img_Portrait->SetSprite(UIViewProfileImage::Accepted()); });
+}
+void UIViewProfile::OnNicknameEditButtonClicked() {
+    UIViewSetNickname::Instance->SetView();
+}
+
+const base::MemberTable& UIViewProfile::Members() {
+    using Self = UIViewProfile;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Portrait", &Self::Img_Portrait)
+                                               .Add("TextName", &Self::Text_Nickname)
+                                               .Add("TextLevel", &Self::Text_Level)
+                                               .Add("ButtonPortrait", &Self::Btn_EditPortrait)
+                                               .Add("ButtonName", &Self::Btn_EditNickname)
+                                               .Inherit<UIViewNotice>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewProfile)
+
+// --- UIItem_ProfileImage --------------------------------------------------------------------------------
+
+void UIItem_ProfileImage::Construct(base::Container&) {
+    portrait_->SetSprite(Portraits::Find(Key));
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
+            UIViewProfileImage::Instance->SetSelected(Key);
+        });
+}
+
+void UIItem_ProfileImage::SetSelected(bool selected) {
+    Img_Selected->SetActive(selected);
+}
+
+const base::MemberTable& UIItem_ProfileImage::Members() {
+    using Self = UIItem_ProfileImage;
+    static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("Key", &Self::Key)
+                                               .Add("Portrait", &Self::portrait_)
+                                               .Add("Selected", &Self::Img_Selected)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIItem_ProfileImage)
+
+// --- UIViewProfileImage ---------------------------------------------------------------------------------
+
+void UIViewProfileImage::Construct(base::Container& scene) {
+    UIViewNotice::Construct(scene);
+    Instance = this;
+}
+void UIViewProfileImage::OnDestroyed() {
+    if (Instance == this) Instance = nullptr;
+}
+
+const engine::Sprite* UIViewProfileImage::Accepted() {
+    return Portraits::Find(beforeKey.empty() ? Portraits::Usual : beforeKey);
+}
+
+void UIViewProfileImage::SetView(std::function<void()> action) {
+    onCloseAction = std::move(action);
+    if (beforeKey.empty()) beforeKey = Portraits::Usual;
+    SetSelected(beforeKey);
+    Show();
+}
+
+void UIViewProfileImage::SetSelected(const std::string& key) {
+    selectedKey = key;
+    for (const auto& face : ProfileImageList) face->SetSelected(face->GetKey() == key);
+}
+
+void UIViewProfileImage::OnCloseButtonClicked() {
+    if (selectedKey == beforeKey) return Hide();
+    base::Start(GetLife(), Accept(selectedKey));
+}
+
+base::Task<> UIViewProfileImage::Accept(std::string key) {
+    if (!co_await TrySetProfileImage(key)) co_return;
+    beforeKey = key;
+    Hide();
+}
+
+// Stands for a service that will look at pictures one day and ask for another try now and then.
+base::Task<bool> UIViewProfileImage::TrySetProfileImage(std::string) {
+    constexpr float refused = 0.3f;
+    co_return !GameUtils::RandomBoolFromPercent(refused);
+}
+
+void UIViewProfileImage::OnStartHide() {
+    UIViewNotice::OnStartHide();
+    selectedKey = beforeKey;
+    if (const auto action = std::exchange(onCloseAction, {})) action();
+}
+
+const base::MemberTable& UIViewProfileImage::Members() {
+    static const base::MemberTable table = base::MembersOf<UIViewProfileImage>()
+                                               .Add("Faces", &UIViewProfileImage::ProfileImageList)
+                                               .Inherit<UIViewNotice>()
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(UIViewProfileImage)
+
+}  // namespace QX

@@ -1,0 +1,66 @@
+#include "game/legacy/framework/net_message.h"
+
+#include <map>
+#include <stdexcept>
+
+namespace Legacy {
+
+const base::MemberTable& NetErrorMessage::Members() {
+    static const base::MemberTable table = base::MembersOf<NetErrorMessage>()
+                                               .Add("result", &NetErrorMessage::result)
+                                               .Add("error", &NetErrorMessage::error)
+                                               .Add("error_name", &NetErrorMessage::error_name)
+                                               .Add("error_message", &NetErrorMessage::error_message)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& NetMessage::Members() {
+    static const base::MemberTable table = base::MembersOf<NetMessage>()
+                                               .Add("messageIdx", &NetMessage::messageIdx)
+                                               .Add("messageType", &NetMessage::messageType)
+                                               .Add("version", &NetMessage::version)
+                                               .Add("uri", &NetMessage::uri)
+                                               .Add("kv_uid", &NetMessage::kv_uid)
+                                               .Add("device_id", &NetMessage::device_id)
+                                               .Add("device", &NetMessage::device)
+                                               .Table();
+    return table;
+}
+
+const base::MemberTable& NetEvent::Members() {
+    static const base::MemberTable table = base::MembersOf<NetEvent>()
+                                               .Inherit<NetMessage>()
+                                               .Add("isFromFailedCache", &NetEvent::isFromFailedCache)
+                                               .Table();
+    return table;
+}
+
+std::string NetEvent::ToText() const {
+    return base::NameOf(messageType) + " " + std::to_string(messageIdx);
+}
+
+bool NetEvent::IfNeedSetAsMustSend() {
+    if (!isMustSend || isFromFailedCache) return false;
+    onSuccess = {};
+    onFailed = {};
+    isFromFailedCache = true;
+    return true;
+}
+
+static std::map<std::string, NetEventKinds::Read>& Kinds() {
+    static std::map<std::string, NetEventKinds::Read> kinds;
+    return kinds;
+}
+
+NetEventKinds::NetEventKinds(std::string name, Read read) {
+    Kinds().emplace(std::move(name), read);
+}
+
+NetEventPtr NetEventKinds::FromJson(const std::string& name, const std::string& json) {
+    const auto kind = Kinds().find(name);
+    if (kind == Kinds().end()) throw std::invalid_argument("there is no message type \"" + name + "\"");
+    return kind->second(json);
+}
+
+}  // namespace Legacy
