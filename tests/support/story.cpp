@@ -92,7 +92,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},
         {"move", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Move(w[0]); }}},
         {"release", {"", 0, 0, [](Story& s, Words) { s.game_.Release(); }}},
-        {"grounds", {"(walks there, from wherever the player is)", 0, 0, [](Story& s, Words) { s.game_.EnterGrounds(); }}},
+        {"grounds", {"[THING] (walks there, from wherever the player is, and looks at it)", 0, 1, [](Story& s, Words w) {
+             s.game_.EnterGrounds(w.empty() ? "" : w[0]);
+         }}},
         {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
              s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
          }}},

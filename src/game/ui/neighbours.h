@@ -25,6 +25,8 @@
 // implements his interface and sets its Instance while the game scene lives; whoever asks tests it.
 namespace QX {
 
+struct QuestRow;
+
 // --- Wishes ---------------------------------------------------------------------------------------------
 
 // An entry of the quest list, whoever offers it.
@@ -178,6 +180,8 @@ struct ILocalEvent {
     virtual ~ILocalEvent() = default;
     // Its entry in the quest list, while it runs or its reward waits; else null.
     virtual std::shared_ptr<const IQuestProgress> GetProgress() const = 0;
+    // Quests of the grounds that open one.
+    virtual std::vector<const QuestRow*> GetQuestsOpenableEvent() const = 0;
 };
 
 // --- Flower garden --------------------------------------------------------------------------------------
@@ -205,6 +209,7 @@ struct IFlowerBag {
     static inline IFlowerBag* Instance = nullptr;
     virtual ~IFlowerBag() = default;
     virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
+    virtual base::Observable<base::Unit> ObservableChanged() const = 0;
 };
 
 }  // namespace QX

@@ -8,6 +8,7 @@
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/boardview/play_sfx.h"
+#include "game/events/lobby_event_manager.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/neighbours.h"
@@ -139,8 +140,9 @@ void FlowerGardenFactoryQuest::OnIsComplete(bool complete) {
 void FlowerGardenFactoryQuest::CompleteQuest(GardenFactoryQuest& quest) {
     const int points = FlowerGardenFactoryQuestManager::GetQuestEventPoints(quest);
     const auto handed = quests_->CompleteQuest(quest);
-    scene_->Resolve<ILobbyEventManager>().AddCurrentEventPoint(points,
-                                                               button_->GetTransform().WorldPosition());
+    scene_->Resolve<LobbyEventManager>().AddCurrentEventPoint(points, quest.NumberProgress(),
+                                                              button_->GetTransform().WorldPosition(),
+                                                              LobbyEventManager::EarnedBy::Flower_Task);
     PlaySfx(SFX::qx_tap_xp);
     if (GetEffectManager::Instance)
         for (std::size_t i = 0; i < handed.size() && i < items_.size(); ++i)
