@@ -10,6 +10,7 @@ tap OK
 advance 2
 tap Factory0/Wish/HandIn
 advance 2
+# Another pair lies there, and is not taken while it works.
 print objects Factory0/Wish/HandIn
 expect ""
 restart

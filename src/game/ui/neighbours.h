@@ -166,7 +166,14 @@ struct IShop {
     virtual void ShowReward(const DataRewardsInfo&) {}                     // the popup of a reward
 };
 
-// --- Timed event ----------------------------------------------------------------------------------------
+// --- Events ---------------------------------------------------------------------------------------------
+
+// A view whose action earns points while an event of the lobby runs. A badge on it would tell how many.
+struct ICanEarnEventPoint {
+    virtual ~ICanEarnEventPoint() = default;
+    virtual int GetPoint() const = 0;
+    virtual void SetText(int /*points*/) {}
+};
 
 struct ILocalEvent {
     static inline ILocalEvent* Instance = nullptr;

@@ -101,8 +101,9 @@ void FlowerGardenFactoryQuest::Init(FlowerGardenFactoryContainer& container,
                       .Subscribe([&animator](bool) { animator.AniIdle(); });
     ScaleTo(quest.PossibleQuest().Value(), true);
 
-    disposable +=
-        quests_->ObservableIsComplete(quest).Subscribe([this](bool complete) { OnIsComplete(complete); });
+    // A workshop at work still lists what it was given.
+    disposable += quests_->ObservableIsComplete(quest).Subscribe(
+        [this, &quest](bool complete) { OnIsComplete(complete && quest.PossibleQuest().Value()); });
     disposable +=
         OnClickSoundAsObservable(*button_)
             .Where([&quest](base::Unit) { return quest.PossibleQuest().Value() && quest.IsComplete(); })
@@ -134,7 +135,7 @@ void FlowerGardenFactoryQuest::BalloonScaleAni(bool pulse) {
 void FlowerGardenFactoryQuest::OnIsComplete(bool complete) {
     button_->GetObject().SetActive(complete);
     BalloonScaleAni(complete);
-    if (complete) base::Publish(FlowerFactoryQuestReady{GetObject()});
+    if (complete) base::Publish(FlowerFactoryQuestReady{button_->GetObject()});
 }
 
 void FlowerGardenFactoryQuest::CompleteQuest(GardenFactoryQuest& quest) {
