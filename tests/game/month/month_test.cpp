@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <regex>
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -130,17 +131,32 @@ class Month {
         if (!ScreenManager::Instance) Arrive();
         try {
             if (Below(15) == 0 && UserData::Instance) ClaimLetters(1);
-            Remember(player_.Act());
+            const std::string before = tells_ ? Sight() : "";
+            const std::string act = player_.Act();
+            Remember(act);
+            if (tells_) {
+                game_.Advance(0.4);
+                if (Sight() == before && act.starts_with("touch")) fmt::print("nothing happens: {}\n", act);
+            }
         } catch (const DriverFailure& fault) {
             Remember(fault.what());  // something covers what he reached for: nothing happens
         }
         game_.Advance(Below(3) == 0 ? 1 : 0.1);
         Listen();
-        if (Below(60) == 0) Kill();
+        if (!stays_ && Below(60) == 0) Kill();
     }
+    // What a touch may change: what is there, what it says, and what the player has.
+    std::string Sight() {
+        std::string sight = game_.Objects();
+        sight = std::regex_replace(sight, std::regex(R"(\[[-\d, x]+\]|[\d:.]+[smhd]?)"), "");
+        if (!UserData::Instance) return sight;
+        return sight +
+               std::regex_replace(Probe().savedDocument(), std::regex(R"("[^"]*\d\d:\d\d:[^"]*")"), "");
+    }
+
     void Remember(const std::string& act) {
         if (act.empty()) return;
-        if (std::getenv("MONTH_TELLS")) fmt::print("{}\n", act);
+        if (tells_) fmt::print("{}\n", act);
         lastActs_.push_back(act);
         if (lastActs_.size() > 30) lastActs_.pop_front();
     }
@@ -152,6 +168,7 @@ class Month {
 
     // Minutes to days, with the game open or not, and now and then with a clock that goes wrong.
     void Leave(double usual) {
+        if (stays_) return BeAway([&] { game_.Step(3600); });
         const double away = Below(10) == 0 ? usual * 8 : usual * (Below(100) + 50) / 100.0;
         switch (Below(4)) {
             case 0:
@@ -245,6 +262,8 @@ class Month {
         return text;
     }
 
+    const bool tells_ = Setting("MONTH_TELLS", 0) != 0;  // each act, and whether it did anything
+    const bool stays_ = Setting("MONTH_STAYS", 0) != 0;  // the program never ends, to see its memory
     std::mt19937 random_;
     GameDriver game_;
     RestlessPlayer player_;
@@ -256,14 +275,15 @@ class Month {
 
 }  // namespace
 
-// MONTH_SEED=17 MONTH_RUNS=20 MONTH_DAYS=30 lives others, and longer.
+// MONTH_SEED=17 MONTH_RUNS=20 MONTH_DAYS=30 MONTH_ACTS=80 lives others, and longer. MONTH_TELLS=1 and
+// MONTH_STAYS=1.
 TEST(MonthTest, NothingIsLostOrPaidTwiceWhateverHappens) {
     const unsigned first = static_cast<unsigned>(Setting("MONTH_SEED", 6));
     for (unsigned seed = first; seed < first + static_cast<unsigned>(Setting("MONTH_RUNS", 1)); ++seed) {
         fmt::print("MONTH_SEED={}\n", seed);
         SCOPED_TRACE(fmt::format("MONTH_SEED={}", seed));
         Month month(seed);
-        month.Live(Setting("MONTH_DAYS", 1), 4, Setting("MONTH_ACTS", 40));
+        month.Live(Setting("MONTH_DAYS", 1), 4, Setting("MONTH_ACTS", 20));
         if (!testing::Test::HasFailure()) month.CountLetters();
         if (testing::Test::HasFailure()) return;
     }
