@@ -36,7 +36,10 @@ std::map<std::string, int> WealthOf(const UserData& user) {
                                       {"diamonds", user.Jewel.Value()},
                                       {"event coins", user.EventCoin.Value()},
                                       {"level", user.Level.Value()},
-                                      {"experience", user.Exp.Value()}};
+                                      {"experience", user.Exp.Value()},
+                                      {"wishes", user.Quest.Completed.Count()},
+                                      {"bag", user.InventoryAmount.Value()},
+                                      {"gifts", user.FriendsData.CurrentPresentCount.Value()}};
     const auto add = [&](const MergeItemPtr& item) {
         if (item) ++wealth[std::string(base::NameOf(item->ItemType))];
     };
@@ -45,6 +48,8 @@ std::map<std::string, int> WealthOf(const UserData& user) {
         for (const MergeItemPtr& item : board->Stack) add(item);
     }
     for (const MergeItemPtr& item : user.Inventory) add(item);
+    for (const auto& slot : user.FlowerGardenLocal.Inventory.Slots)
+        if (slot) wealth[std::string(base::NameOf(slot->Type))] += slot->Count.Value();
     return wealth;
 }
 
