@@ -12,6 +12,7 @@
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
 #include "tests/support/hand.h"
+#include "tests/support/householder.h"
 
 namespace {
 
@@ -100,6 +101,10 @@ const std::map<std::string, Story::Command>& Story::Commands() {
          }}},
         {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
                   [](Story& s, Words w) { s.PlayBoard(w); }}},
+        {"live", {"DAYS (works for the neighbours and furnishes the rooms, four times a day)", 1, 1, [](Story& s, Words w) {
+             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])));
+             s.out_ << s.printed_;
+         }}},
         {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
              s.game_.App();
              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");

@@ -10,7 +10,6 @@
 
 namespace QX {
 
-struct NormalQuestRow;
 struct UserData;
 class FundManager;
 class MergeBoardManager;
@@ -50,8 +49,8 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
 
     std::shared_ptr<const IQuestProgress> GetProgress() const override;
     static std::string GetEventKey(MergeBoardIdent board);  // empty: no event is played there
-    // Quests of the main board that an event would open.
-    std::vector<const NormalQuestRow*> GetQuestsOpenableEvent() const { return {}; }
+    // The calendar opens it.
+    std::vector<const QuestRow*> GetQuestsOpenableEvent() const override { return {}; }
 
   private:
     void FollowExp();

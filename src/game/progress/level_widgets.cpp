@@ -18,6 +18,36 @@ void TextLevelUpExp::Construct(base::Container& scene) {
 }
 ENGINE_COMPONENT(TextLevelUpExp)
 
+void UIShiny::OnEnabled() {
+    light_->SetActive(true);
+    SetEffectFactor(0);
+    engine::Tween::Sequence()
+        .SetTarget(*this)
+        .Append(engine::NumberTo(
+            *this, [this] { return factor_; }, [this](float factor) { SetEffectFactor(factor); }, 1, 0.7f))
+        .AppendInterval(1.5f)
+        .SetLoops(-1);
+}
+void UIShiny::OnDisabled() {
+    engine::KillTweens(*this);
+    light_->SetActive(false);
+}
+
+void UIShiny::SetEffectFactor(float factor) {
+    factor_ = factor;
+    const float width = GetTransform().Size().x;
+    const float reach = (light_->GetTransform().Size().x + width) / 2;
+    const float x = (2 * factor - 1) * reach;
+    GetTransform().SetPosition({x, 0});
+    light_->GetTransform().SetPosition({-x, 0});
+}
+
+const base::MemberTable& UIShiny::Members() {
+    static const base::MemberTable table = base::MembersOf<UIShiny>().Add("Light", &UIShiny::light_).Table();
+    return table;
+}
+ENGINE_COMPONENT(UIShiny)
+
 void LevelUpEffect::Construct(base::Container& scene) {
     const auto& possible = scene.Resolve<LevelManager>().PossibleLevelUp();
     // The level's view may have taken the level before this was told.
@@ -26,6 +56,10 @@ void LevelUpEffect::Construct(base::Container& scene) {
 
 void LevelUpEffect::PossibleLevelUp(bool levelUp) {
     goEffect_->SetActive(levelUp);
+    if (uiShiny_) {
+        uiShiny_->SetEnabled(levelUp);
+        uiShiny_->SetEffectFactor(0);
+    }
     if (!trIcon_) return;
     engine::KillTweens(*trIcon_);
     trIcon_->GetTransform().SetScale(1);
@@ -40,6 +74,7 @@ const base::MemberTable& LevelUpEffect::Members() {
     static const base::MemberTable table = base::MembersOf<LevelUpEffect>()
                                                .Add("GoEffect", &LevelUpEffect::goEffect_)
                                                .Add("TrIcon", &LevelUpEffect::trIcon_)
+                                               .Add("UiShiny", &LevelUpEffect::uiShiny_)
                                                .Table();
     return table;
 }

@@ -126,3 +126,16 @@ TEST(TutorialTest, NobodyCanGetStuckInTheFirstLessons) {
         ASSERT_GT(acts, 0) << "seed " << seed << " is stuck:\n" << stranger.Where();
     }
 }
+
+TEST(TutorialTest, TheHiddenGardenIsAnnouncedOnceWhenItsQuestOpens) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(3);
+    UserData::Instance->Quest.Opened.Add(36010);
+    game.Advance(1);
+    game.Tap("FlowerGardenNotice/Panel/ButtonOK");
+    game.SetPaused(true);
+    game.Restart();
+    game.Advance(4);
+    EXPECT_FALSE(game.Find("FlowerGardenNotice/Panel"));
+}

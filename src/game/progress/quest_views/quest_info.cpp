@@ -9,10 +9,12 @@
 #include "game/data/tables/progress_rows.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/ui/home_map.h"
 #include "game/ui/hud/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/loc_format.h"
+#include "platform/reports.h"
 
 namespace QX {
 
@@ -42,6 +44,7 @@ bool QuestInfoView::CompleteQuest(const IQuestProgress& quest) const {
 void QuestInfoView::OnClickComplete() {
     if (!quest_ || !quest_->IsComplete()) return;
     const Quest quest = std::exchange(quest_, nullptr);
+    OnCompleting(*quest);
     PlaySfx(SFX::qx_common_click);
     if (CompleteQuest(*quest)) {
         OnCompleted();
@@ -107,6 +110,9 @@ void UIViewQuestInfoItem::FillRewards(int questId, bool isCustom) {
     }
 }
 
+void UIViewQuestInfoItem::OnCompleting(const IQuestProgress& quest) {
+    platform::CrashReports::Mark("UIViewQuestInfoItem OnClickComplete Quest", std::to_string(quest.Id()));
+}
 void UIViewQuestInfoItem::OnCompleted() {
     for (const auto& reward : rewards_)
         if (reward->GetObject().ActiveSelf()) reward->EffectReward();
@@ -129,14 +135,25 @@ void UIViewQuestInfoItem::OnClickNotComplete() {
     Hide();
 }
 
-// A currency comes from the timed event. While none runs there is nowhere to go.
+// A currency comes from the timed event, or from the quest that opens one.
 void UIViewQuestInfoItem::OnClickNotComplete_Event() {
     if (!IsLacking()) return;
     Leave();
     const EventDataLocal& event = scene_->Resolve<UserData>().EventDataLocal;
     if (event.IsProgress())
         ButtonMoveToInGame::OnClicked(*scene_, ILocalEventManager::GetBoardIdent(event.EventKey.Value()));
+    else if (ILocalEvent::Instance)
+        if (const auto quests = ILocalEvent::Instance->GetQuestsOpenableEvent(); !quests.empty())
+            ShowPlaceOf(*quests.back());
     Hide();
+}
+
+void UIViewQuestInfoItem::ShowPlaceOf(const QuestRow& quest) {
+    if (quest.CompleteObjIndexes.empty()) return;
+    scene_->Resolve<ScreenManager>().Transition(
+        ScreenState::Lobby, [area = quest.CompleteAreaKey, index = quest.CompleteObjIndexes.front()] {
+            if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
+        });
 }
 
 const base::MemberTable& UIViewQuestInfoItem::Members() {

@@ -23,6 +23,7 @@ class QuestInfoView : public UIViewBase {
 
     void Open(Quest quest);
     void OnClickComplete();
+    virtual void OnCompleting(const IQuestProgress& /*quest*/) {}
     virtual void OnCompleted() {}
     // The entry that can still be acted on. None after it was handed in, until another one is shown.
     const IQuestProgress* Current() const { return quest_.get(); }
@@ -47,9 +48,11 @@ class UIViewQuestInfoItem final : public QuestInfoView {
     void OnDestroyed() override;
 
   private:
+    void OnCompleting(const IQuestProgress& quest) override;
     void OnCompleted() override;
     void OnClickNotComplete();
     void OnClickNotComplete_Event();
+    void ShowPlaceOf(const QuestRow& quest);
     bool IsLacking() const;
     void Leave();
     void FillRewards(int questId, bool isCustom);

@@ -92,10 +92,7 @@ void TutorialStepQuestComplete::Register() {
     Watch(services_.Quests.ObservableQuestClear(questId_), [this](bool clear) {
         if (clear) Finish();
     });
-    const auto inGame = services_.Screen.ScreenState().AsObservable().Where(
-        [](ScreenState screen) { return screen == ScreenState::InGame; });
-    Watch(Merge(WithoutValue(inGame), WithoutValue(services_.Quests.ObservableQuestComplete(questId_)),
-                WithoutValue(base::Receive<ItemMoveRestore>()), WithoutValue(base::Receive<UIViewPop>()))
+    Watch(Merge(Stirs(), WithoutValue(services_.Quests.ObservableQuestComplete(questId_)))
               .Throttle(QuietSeconds),
           [this](base::Unit) {
               if (IsInGame() && services_.Quests.IsQuestComplete(questId_)) Run();

@@ -44,15 +44,16 @@ void TutorialStepBase::Finish() {
     always_ += base::Scheduler::Current().EndOfFrame([this] { life_.Dispose(); });
 }
 
-void TutorialStepBase::WatchQuiet(double seconds, std::function<void()> action) {
+base::Observable<base::Unit> TutorialStepBase::Stirs() const {
     const auto inGame = services_.Screen.ScreenState().AsObservable().Where(
         [](ScreenState screen) { return screen == ScreenState::InGame; });
-    Watch(Merge(WithoutValue(inGame), WithoutValue(base::Receive<ItemMoveRestore>()),
-                WithoutValue(base::Receive<ItemMove>()), WithoutValue(base::Receive<ItemSpawn>()),
-                WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()),
-                WithoutValue(services_.Scene.Resolve<ItemSelectManager>().Select().Changes()))
-              .Throttle(seconds),
-          [action = std::move(action)](base::Unit) { action(); });
+    return Merge(WithoutValue(inGame), WithoutValue(base::Receive<ItemMoveRestore>()),
+                 WithoutValue(base::Receive<ItemMove>()), WithoutValue(base::Receive<ItemSpawn>()),
+                 WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()),
+                 WithoutValue(services_.Scene.Resolve<ItemSelectManager>().Select().Changes()));
+}
+void TutorialStepBase::WatchQuiet(double seconds, std::function<void()> action) {
+    Watch(Stirs().Throttle(seconds), [action = std::move(action)](base::Unit) { action(); });
 }
 
 bool TutorialStepBase::IsInGame() const {

@@ -63,8 +63,9 @@ class TutorialStepBase {
             if (!IsDone()) action(value);
         });
     }
-    // When nothing has happened for so long: no item moved or chosen, no view opened or closed, no screen
-    // changed.
+    // Each time an item moves or is chosen, a view opens or closes, or a board is entered.
+    base::Observable<base::Unit> Stirs() const;
+    // When none of that has happened for so long.
     void WatchQuiet(double seconds, std::function<void()> action);
 
     bool IsInGame() const;
