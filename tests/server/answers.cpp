@@ -147,7 +147,9 @@ Json GameServer::DeleteFriend(const Json& question) {
 
 // ---- Gifts and mails
 
+// One at a time: the next takes the place of one that still waits.
 int GameServer::GiveGift(Account& from, Account& to) {
+    std::erase_if(to.gifts, [&from](const auto& gift) { return gift.second["sender"] == from.uid; });
     const int id = ++lastId_;
     to.gifts[id] = {{"ugid", id},          {"sender", from.uid},     {"receiver", to.uid},
                     {"reg_date", SomeDay}, {"expire_date", FarDay},  {"isRead", 0},

@@ -9,6 +9,7 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/board_services.h"
+#include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_sale_manager.h"
@@ -18,7 +19,6 @@
 #include "game/data/economy/level_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
-#include "game/ui/neighbours.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/support/game_driver.h"
 
@@ -63,7 +63,8 @@ bool LeadsToSource(const ItemRow* row) {
 
 }  // namespace
 
-BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers) : game_(game), withFingers_(withFingers) {
+BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers, bool servesAll)
+    : game_(game), wishes_(servesAll), withFingers_(withFingers) {
     for (const auto& item : Items())
         if (!item->ItemLocal()->Lock) seen_.insert(item->ItemType());
     arrivals_ = base::Receive<ItemSpawn>().Subscribe([this](const ItemSpawn& spawn) {
@@ -72,6 +73,10 @@ BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers) : game_(game), with
         if (seen_.insert(spawn.itemType).second && row && (row->ReachingProduct || row->Chest))
             Note("first " + row->Name);
     });
+}
+
+void BoardPlayer::PlayVisit() {
+    while (Act()) Pass(SecondsPerAction);
 }
 
 void BoardPlayer::Play(double minutes) {
@@ -104,38 +109,6 @@ void BoardPlayer::PlayUntil(const std::string& itemName) {
 
 // ---- What to do next
 
-// The guests of a side board. Those of the main one are left to the stories that are told about them.
-static ICustomerQuests* Guests() {
-    const MergeBoardIdent board = Board().BoardIdent();
-    const auto own = ICustomerQuests::OfBoard.find(board);
-    return board == MergeBoardIdent::Main || own == ICustomerQuests::OfBoard.end() ? nullptr : own->second;
-}
-
-bool BoardPlayer::ServeGuest() {
-    ICustomerQuests* const guests = Guests();
-    if (!guests) return false;
-    for (const int wish : std::vector(guests->ObservableOpen().Items())) {
-        if (!guests->CompleteQuest(wish)) continue;
-        Note(fmt::format("served {}", wish));
-        return true;
-    }
-    return false;
-}
-
-// A guest waits for it, and there is none to spare.
-static bool IsKept(ItemType type) {
-    const ICustomerQuests* const guests = Guests();
-    if (!guests) return false;
-    int wanted = 0;
-    for (const int wish : guests->ObservableOpen())
-        for (const auto& [need, count] : guests->GetWish(wish).Needs)
-            if (need == type) wanted = std::max(wanted, count);
-    const auto there = std::ranges::count_if(Items(), [type](const auto& item) {
-        return item->ItemType() == type && item->ItemLocal()->IsFree();
-    });
-    return wanted > 0 && there < wanted + 2;
-}
-
 bool BoardPlayer::Act() {
     LevelManager::Inastance->ReachLevel();  // those that the level's view, already open, did not take
     if (const int level = LevelManager::Inastance->Level().Value(); level != std::exchange(level_, level)) {
@@ -146,7 +119,13 @@ bool BoardPlayer::Act() {
         game_.Back();  // whatever opened by itself
         return true;
     }
-    return ServeGuest() || MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
+    wishes_.Refresh();
+    if (const int wish = wishes_.HandIn()) {
+        ++counts_["wishes"];
+        Note(fmt::format("served {}", wish));
+        return true;
+    }
+    return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
 }
 
 bool BoardPlayer::TakeReward() {
@@ -165,10 +144,16 @@ int BoardPlayer::CoversAround(Coord cell) const {
     }));
 }
 
+// Whether so many of them can go without a neighbour missing them.
+bool BoardPlayer::IsSpare(ItemType type, int used) const {
+    const int needed = wishes_.Needed(type);
+    return needed == 0 || DataItemUtils::GetTotalUsableItemCount(type) - used >= needed;
+}
+
 // What frees something is best.
 int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
-    if (IsKept(from.ItemType())) return -1;
     if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
+    if (!IsSpare(from.ItemType(), to.ItemLocal()->Lock ? 1 : 2)) return -1;
     return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
 }
 
@@ -205,6 +190,16 @@ bool BoardPlayer::UseChest() {
     return false;
 }
 
+double BoardPlayer::PromiseOf(const IProductsByProbability& source) const {
+    double useful = 0, all = 0;
+    for (const auto& [name, weight] : source.GetProducts()) {
+        const ItemRow* const row = DataItem::GetDataByName(name);
+        all += weight;
+        if (row && wishes_.IsWayTo(row->ItemType())) useful += weight;
+    }
+    return all > 0 ? useful / all : 0;
+}
+
 bool BoardPlayer::TapBest() {
     ItemContainer* best = nullptr;
     int bestPromise = 0;
@@ -213,11 +208,12 @@ bool BoardPlayer::TapBest() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
-        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && !IsKept(item->ItemType()))
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1))
             promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
             promise = 100 + row.Level +
-                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0);
+                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +
+                      static_cast<int>(300 * PromiseOf(*row.ReachingProduct));
         if (promise <= bestPromise) continue;
         bestPromise = promise;
         best = item.get();
@@ -234,8 +230,11 @@ bool BoardPlayer::MakeRoom() {
     const ItemContainer* humblest = nullptr;
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
-        if (!item->ProcessAble() || row.Chest || IsKept(item->ItemType()) || LeadsToSource(&row)) continue;
-        if (!humblest || row.Level < DataItem::GetLevel(humblest->ItemType())) humblest = item.get();
+        if (!item->ProcessAble() || row.Chest || LeadsToSource(&row) || !IsSpare(row.ItemType(), 1)) continue;
+        const auto rank = [this](ItemType type) {
+            return std::pair(wishes_.IsWayTo(type), DataItem::GetLevel(type));
+        };
+        if (!humblest || rank(row.ItemType()) < rank(humblest->ItemType())) humblest = item.get();
     }
     if (!humblest) return false;
     ++counts_["sales"];

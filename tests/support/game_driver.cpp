@@ -19,6 +19,8 @@
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/map/camera_manager.h"
+#include "game/map/out_game.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "platform/http.h"
@@ -311,11 +313,14 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
     Frames(1);
 }
 
-void GameDriver::EnterGrounds() {
+void GameDriver::EnterGrounds(std::string_view lookAt) {
     App();
     WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
     QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
     Advance(2);
+    if (lookAt.empty()) return;
+    QX::OutGame::Instance->cameraManager->MoveTo(Need(lookAt));
+    Advance(3);
 }
 
 void GameDriver::Tap(std::string_view place) {

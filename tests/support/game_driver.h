@@ -70,7 +70,7 @@ class GameDriver {
     // becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
 
-    void EnterGrounds();  // from wherever the player is
+    void EnterGrounds(std::string_view lookAt = {});  // from wherever the player is
 
     void Tap(std::string_view place);
     void Hold(std::string_view place, double seconds);

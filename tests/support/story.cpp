@@ -12,6 +12,7 @@
 #include "tests/support/board_player.h"
 #include "tests/support/game_probe.h"
 #include "tests/support/hand.h"
+#include "tests/support/householder.h"
 
 namespace {
 
@@ -92,12 +93,18 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},
         {"move", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Move(w[0]); }}},
         {"release", {"", 0, 0, [](Story& s, Words) { s.game_.Release(); }}},
-        {"grounds", {"(walks there, from wherever the player is)", 0, 0, [](Story& s, Words) { s.game_.EnterGrounds(); }}},
+        {"grounds", {"[THING] (walks there, from wherever the player is, and looks at it)", 0, 1, [](Story& s, Words w) {
+             s.game_.EnterGrounds(w.empty() ? "" : w[0]);
+         }}},
         {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
              s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
          }}},
         {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
                   [](Story& s, Words w) { s.PlayBoard(w); }}},
+        {"live", {"DAYS (works for the neighbours and furnishes the rooms, four times a day)", 1, 1, [](Story& s, Words w) {
+             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])));
+             s.out_ << s.printed_;
+         }}},
         {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
              s.game_.App();
              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");

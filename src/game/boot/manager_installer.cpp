@@ -54,7 +54,8 @@ void ManagerInstaller::Install(base::Container& scene) {
                IGameSoundManager, SceneDisposable>()
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
-        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager>()
+        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
+               IBoardEffectManager>()
         .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();

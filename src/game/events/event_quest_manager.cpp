@@ -21,8 +21,12 @@ static constexpr int FirstQuestIds[] = {1000};
 
 EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
                                      ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund)
-    : BaseOnBoardQuestManager(userData, boards), collection_(collection), event_(event), fund_(fund) {
+                                     FundManager& fund, IBoardEffectManager& effects)
+    : BaseOnBoardQuestManager(userData, boards),
+      collection_(collection),
+      event_(event),
+      fund_(fund),
+      effects_(effects) {
     Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::LemonTree] = &customers_;
 }
@@ -154,10 +158,15 @@ ICustomerQuests::Wish EventQuestManager::Customers::GetWish(int questId) const {
 
 bool EventQuestManager::Customers::CompleteQuest(int questId) {
     if (quests_.IsClear(questId) || !IsQuestComplete(questId)) return false;
-    quests_.CompleteQuest(questId);
+    handedIn_ = quests_.CompleteQuest(questId);
     UserDataSaveManager::Instance->Save();
     if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
     return true;
+}
+
+void EventQuestManager::Customers::ShowHandedIn(engine::Vec2 customer) {
+    for (const auto& [type, from] : std::exchange(handedIn_, {}))
+        quests_.effects_.MergeOutEffect(type, from, customer);
 }
 
 base::Observable<bool> EventQuestManager::Customers::ObservableQuestComplete(int questId) const {

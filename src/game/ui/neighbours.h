@@ -14,6 +14,7 @@
 #include "base/task.h"
 #include "engine/core/object.h"
 #include "engine/core/ref.h"
+#include "engine/draw/math.h"
 #include "game/data/enums/currencies.h"
 #include "game/data/enums/item_type.h"
 #include "game/data/enums/merge_board_ident.h"
@@ -69,6 +70,7 @@ struct ICustomerQuests {
     virtual Wish GetWish(int questId) const = 0;
     virtual bool IsQuestComplete(int questId) const = 0;  // all that it needs is there
     virtual bool CompleteQuest(int questId) = 0;
+    virtual void ShowHandedIn(engine::Vec2 /*customer*/) {}  // after that: what he got goes to him
     // At every change of what they lack; the latter also at once.
     virtual base::Observable<bool> ObservableQuestComplete(int questId) const = 0;
     virtual base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const = 0;
@@ -164,7 +166,14 @@ struct IShop {
     virtual void ShowReward(const DataRewardsInfo&) {}                     // the popup of a reward
 };
 
-// --- Timed event ----------------------------------------------------------------------------------------
+// --- Events ---------------------------------------------------------------------------------------------
+
+// A view whose action earns points while an event of the lobby runs. A badge on it would tell how many.
+struct ICanEarnEventPoint {
+    virtual ~ICanEarnEventPoint() = default;
+    virtual int GetPoint() const = 0;
+    virtual void SetText(int /*points*/) {}
+};
 
 struct ILocalEvent {
     static inline ILocalEvent* Instance = nullptr;
@@ -200,6 +209,7 @@ struct IFlowerBag {
     static inline IFlowerBag* Instance = nullptr;
     virtual ~IFlowerBag() = default;
     virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
+    virtual base::Observable<base::Unit> ObservableChanged() const = 0;
 };
 
 }  // namespace QX

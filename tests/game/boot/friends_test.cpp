@@ -6,7 +6,9 @@
 #include "game/community/friends/friend_actions.h"
 #include "game/community/friends/gift_track.h"
 #include "game/community/friends/interactions.h"
+#include "game/community/friends/views/ui_view_friends.h"
 #include "game/community/friends_manager.h"
+#include "game/community/profile/portraits.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/ui/indicator.h"
 #include "game/util/game_time.h"
@@ -126,6 +128,120 @@ TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
     EXPECT_THAT(game.Server().GetAccount(clover).friends, ElementsAre(gardener));
     EXPECT_TRUE(Answer(actions.Remove(clover)));
     EXPECT_EQ(data.MyList.Count(), 3);
+}
+
+TEST_F(FriendsTest, AskingIsTakenBackAndAnswered) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    Names(friends->GetMyList());
+    FriendsDataLocal& data = friends->Book().Data();
+    const auto found = [this](const char* name) {
+        return std::get<DataFriend>(Answer(friends->GetRecommendedList(name)).at(0));
+    };
+    const DataFriend fern = found("Fern");
+    game.Server().SetFault("*", GameServer::Fault::CutOff);
+    EXPECT_FALSE(Answer(actions.Ask(fern, true)));
+    game.Server().SetFault("*", GameServer::Fault::None);
+    EXPECT_FALSE(Answer(actions.Ask(found("Popular"), true)));  // whose list is full
+    EXPECT_FALSE(Answer(actions.Ask(found("Busy"), true)));
+    EXPECT_EQ(data.RequestList.Count(), 0);
+    EXPECT_TRUE(Answer(actions.Ask(fern, true)));
+    EXPECT_TRUE(actions.IsAsked(fern.UniqueID));
+
+    game.Server().SetFault("*", GameServer::Fault::ResultFalse);
+    EXPECT_FALSE(Answer(actions.CancelAsking(fern.UniqueID)));
+    EXPECT_TRUE(actions.IsAsked(fern.UniqueID));
+    game.Server().SetFault("*", GameServer::Fault::None);
+    EXPECT_TRUE(Answer(actions.CancelAsking(fern.UniqueID)));
+    EXPECT_THAT(game.Server().GetAccount(fern.UniqueID).askedBy, IsEmpty());
+    game.Server().TakeQuestions();
+    EXPECT_FALSE(Answer(actions.CancelAsking(fern.UniqueID)));
+    EXPECT_TRUE(game.Server().TakeQuestions().empty());
+
+    const int clover = data.ReceivedList.begin()->first;
+    EXPECT_TRUE(Answer(actions.Reject(clover)));
+    EXPECT_FALSE(data.ReceivedList.ContainsKey(clover));
+    EXPECT_EQ(game.Server().GetAccount(game.Server().Player()).askedBy.size(), 1u);
+}
+
+// The server gave the gifts away, and its answer got lost. Each counts once, whichever way that comes out.
+TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    Names(friends->GetMyPresentList());
+    FriendsDataLocal& data = friends->Book().Data();
+    const int bryony = data.PresentList.begin()->first;
+
+    game.Server().SetFault("/gift/receive", GameServer::Fault::Refused);
+    EXPECT_FALSE(Answer(actions.TakeGift(bryony)));
+    game.Server().SetFault("/gift/receive", GameServer::Fault::None);
+    EXPECT_TRUE(Answer(actions.TakeGift(bryony)));  // the next try finds nothing there any more
+    EXPECT_EQ(data.CurrentPresentCount.Value(), 1);
+
+    game.Server().SetFault("/gift/receive", GameServer::Fault::Refused);
+    EXPECT_THAT(Answer(actions.TakeAllGifts()), IsEmpty());
+    EXPECT_EQ(data.CurrentPresentCount.Value(), 1);
+    game.Server().SetFault("/gift/receive", GameServer::Fault::None);
+    for (int i = 0; i < 2; ++i) {
+        game.Advance(11);
+        Names(friends->GetMyPresentList());  // the next list misses it
+        EXPECT_EQ(data.CurrentPresentCount.Value(), 2);
+        EXPECT_EQ(friends->Book().GetPresentCount(), 0);
+    }
+}
+
+// What was pressed while it popped in or out is not forgotten.
+TEST_F(FriendsTest, ALockThatEndsDuringTheAnimationHidesTheMailAfterIt) {
+    game.App();
+    base::Life life;
+    bool isShown = false;
+    const auto show = [](bool& shown) -> base::Task<> {
+        co_await UIViewFriends::Instance->SetViewAsync();
+        shown = true;
+    };
+    base::Start(life, show(isShown));
+    game.WaitFor("the friends", [&isShown] { return isShown; });
+    FXUIView& mail = game.Need("Friends/Panel/MyList/Mail").Need<FXUIView>();
+    base::Subscription first = mail.ScopeLock();
+    game.Advance(0.2);
+    first.End();
+    game.Advance(0.2);
+    EXPECT_TRUE(mail.Picture().ActiveSelf());
+    game.Advance(1);
+    EXPECT_FALSE(mail.Picture().ActiveSelf());
+    {
+        const base::Subscription second = mail.ScopeLock(), third = mail.ScopeLock();
+        first = {};
+        game.Advance(1);
+        EXPECT_TRUE(mail.Picture().ActiveSelf());
+    }
+    game.Advance(1);
+    EXPECT_FALSE(mail.Picture().ActiveSelf());
+}
+
+// The first hint comes late; by then the player may have moved on.
+TEST_F(FriendsTest, AHintDoesNotComeBehindItsStep) {
+    const engine::Object* const button = game.App().CurrentScene()->Root().FindDescendant("ButtonFriends");
+    const engine::Object* const hint = button->FindChild("Hint");
+    friends->Book().TryTutorial_Force(0);
+    game.Advance(1);
+    EXPECT_FALSE(hint->ActiveSelf());
+    game.Advance(1);
+    EXPECT_TRUE(hint->ActiveSelf());
+    friends->Book().TryTutorial_Force(1);
+    friends->Book().TryTutorial_Force(0);
+    friends->Book().TryTutorial(1);
+    game.Advance(2);
+    EXPECT_FALSE(hint->ActiveSelf());
+}
+
+// A face is named by the player's document, which the server may have written.
+TEST_F(FriendsTest, AnyFaceNameIsOnlyAName) {
+    DataFriend record;
+    record.UniqueID = 7;
+    const engine::Sprite* const usual = Portraits::Of(record);
+    for (const char* const name : {"../UI/Panel", "/etc/passwd", "..\\Mira", "Nobody"}) {
+        record.ProfileImg = name;
+        EXPECT_EQ(Portraits::Of(record), usual) << name;
+    }
 }
 
 TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {

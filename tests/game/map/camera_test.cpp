@@ -65,6 +65,30 @@ TEST_F(CameraTest, TheZoomHasItsLimitsAndEndsAtTheUsualSize) {
     EXPECT_NEAR(Manager().Camera().HalfHeight(), usual, 1);
 }
 
+TEST_F(CameraTest, TwoFingersPullTheGroundsNearerAndTheOneThatStaysDoesNotMoveThem) {
+    const float usual = Manager().Camera().HalfHeight();
+    engine::InputSystem& input = game.App().Input();
+    const auto touch = [&](int finger, engine::TouchPhase phase, Vec2 place) {
+        input.InjectPointer(finger, phase, place);
+    };
+    touch(0, engine::TouchPhase::Began, {270, 520});
+    touch(1, engine::TouchPhase::Began, {270, 440});
+    game.Frames(1);
+    for (float way = 0; way < 150; way += 10) {
+        touch(0, engine::TouchPhase::Moved, {270, 520 + way});
+        touch(1, engine::TouchPhase::Moved, {270, 440 - way});
+        game.Frames(1);
+    }
+    game.Advance(1);
+    EXPECT_LT(Manager().Camera().HalfHeight(), usual * 0.85f);
+    touch(1, engine::TouchPhase::Ended, {270, 290});
+    game.Frames(1);
+    const Vec2 place = Place();
+    touch(0, engine::TouchPhase::Moved, {270, 690});
+    game.Frames(2);
+    EXPECT_NEAR(Place().y, place.y, 1);
+}
+
 // A long window shows more of the grounds than the screens are made for, a wide one nothing beyond their
 // edges.
 TEST_F(CameraTest, TheWindowsShapeDecidesHowMuchIsSeen) {

@@ -58,6 +58,14 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     EXPECT_NE(Spot(), nullptr);
 }
 
+TEST_F(OffersTest, TheStallIsTheShop) {
+    Start();
+    LookAt(game.Need("MarketStall"));
+    game.Tap("MarketStall");
+    game.Advance(1);
+    EXPECT_TRUE(engine::UIView::IsVisible("Shop"));
+}
+
 TEST_F(OffersTest, TheCartComesWithItsQuestAndGoesWithItsPack) {
     Start({1160});
     LookAt(game.Need("ParcelCart"));

@@ -29,6 +29,7 @@ struct ChangeableObjectRow : TableRow {
     const std::string& GetAfterImage(int variant) const;
     const std::string& GetAfterFX(int variant) const;
     int GetAfterCustomQuest(int variant) const;
+    bool Stays(int variant) const { return ItemDurations.at(static_cast<std::size_t>(variant)) == 0; }
     static const base::MemberTable& Members();
 };
 

@@ -248,6 +248,9 @@ void CheckFlowerGarden(TableFaults& faults) {
     Rows<Factory>("FlowerGardenFactoryQuest", faults)
         .Check("NeedItem", [](const Factory& row) { return Items({row.NeedItem}); })
         .Check("Time", [](const Factory& row) { return AtLeast(0, row.Time); });
+    const auto factoryRows = GameTables::GetAll<Factory>();
+    if (std::ranges::all_of(factoryRows, [&](const Factory& row) { return row.NeedItem == factoryRows[0].NeedItem; }))
+        faults.push_back({"FlowerGardenFactoryQuest", "-", "NeedItem", "a wish is for two different things"});
     using ShopItem = FlowerGardenShopItemQuestRow;
     Rows<ShopItem>("FlowerGardenShopItemQuest", faults)
         .Check("NeedItem", [](const ShopItem& row) { return Item(row.NeedItem); })

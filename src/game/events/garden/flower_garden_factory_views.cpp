@@ -8,6 +8,7 @@
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/boardview/play_sfx.h"
+#include "game/events/lobby_event_manager.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/neighbours.h"
@@ -100,8 +101,9 @@ void FlowerGardenFactoryQuest::Init(FlowerGardenFactoryContainer& container,
                       .Subscribe([&animator](bool) { animator.AniIdle(); });
     ScaleTo(quest.PossibleQuest().Value(), true);
 
-    disposable +=
-        quests_->ObservableIsComplete(quest).Subscribe([this](bool complete) { OnIsComplete(complete); });
+    // A workshop at work still lists what it was given.
+    disposable += quests_->ObservableIsComplete(quest).Subscribe(
+        [this, &quest](bool complete) { OnIsComplete(complete && quest.PossibleQuest().Value()); });
     disposable +=
         OnClickSoundAsObservable(*button_)
             .Where([&quest](base::Unit) { return quest.PossibleQuest().Value() && quest.IsComplete(); })
@@ -133,14 +135,15 @@ void FlowerGardenFactoryQuest::BalloonScaleAni(bool pulse) {
 void FlowerGardenFactoryQuest::OnIsComplete(bool complete) {
     button_->GetObject().SetActive(complete);
     BalloonScaleAni(complete);
-    if (complete) base::Publish(FlowerFactoryQuestReady{GetObject()});
+    if (complete) base::Publish(FlowerFactoryQuestReady{button_->GetObject()});
 }
 
 void FlowerGardenFactoryQuest::CompleteQuest(GardenFactoryQuest& quest) {
     const int points = FlowerGardenFactoryQuestManager::GetQuestEventPoints(quest);
     const auto handed = quests_->CompleteQuest(quest);
-    scene_->Resolve<ILobbyEventManager>().AddCurrentEventPoint(points,
-                                                               button_->GetTransform().WorldPosition());
+    scene_->Resolve<LobbyEventManager>().AddCurrentEventPoint(points, quest.NumberProgress(),
+                                                              button_->GetTransform().WorldPosition(),
+                                                              LobbyEventManager::EarnedBy::Flower_Task);
     PlaySfx(SFX::qx_tap_xp);
     if (GetEffectManager::Instance)
         for (std::size_t i = 0; i < handed.size() && i < items_.size(); ++i)

@@ -31,7 +31,7 @@ class FlowerGardenInventoryManager final : public IFlowerGardenInventoryManager,
     std::optional<int> Merge(int from, int to);
     void Swap(int from, int to);
 
-    base::Observable<base::Unit> ObservableChanged() const { return changed_.AsObservable(); }
+    base::Observable<base::Unit> ObservableChanged() const override { return changed_.AsObservable(); }
     base::Observable<std::pair<int, int>> ObservableSwap() const { return swapped_.AsObservable(); }
     base::Observable<Content> ObservableSlot(int slot) const override;  // once a frame
 

@@ -2,9 +2,11 @@
 
 #include <cmath>
 
+#include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/merge_board_manager.h"
+#include "game/boardview/play_sfx.h"
 #include "game/data/save/user_data.h"
 #include "game/events/local_event_manager.h"
 #include "game/ui/misc/click_sound.h"
@@ -19,8 +21,7 @@ void UIButtonEventProgress::Construct(base::Container& scene) {
     manager_ = &scene.Resolve<LocalEventManager>();
     event_ = &scene.Resolve<UserData>().EventDataLocal;
     boards_ = &scene.Resolve<MergeBoardManager>();
-    Subscriptions() +=
-        manager_->Level().Subscribe([this](int level) { textLevel_->SetText(std::to_string(level)); });
+    Subscriptions() += manager_->Level().Subscribe([this](int level) { OnLevel(level); });
     if (sliderExp_)
         Subscriptions() +=
             manager_->LevelUpPercent().Subscribe([this](float part) { sliderExp_->SetValue(part); });
@@ -30,6 +31,19 @@ void UIButtonEventProgress::Construct(base::Container& scene) {
     Subscriptions() += boards_->BoardIdent().Subscribe([this](MergeBoardIdent) { CheckObj(); });
     Subscriptions() += manager_->ObservableCheckEvent().Subscribe([this](base::Unit) { OnCheckEvent(); });
     OnCheckEvent();
+}
+
+// The prizes come at the end; that there are more of them is seen and heard at once.
+void UIButtonEventProgress::OnLevel(int level) {
+    const int before = std::exchange(level_, level);
+    textLevel_->SetText(std::to_string(level));
+    if (before == 0 || level <= before || !GetObject().ActiveInTree()) return;
+    PlaySfx(SFX::qx_level_up);
+    if (levelUp_) levelUp_->Play();
+    engine::Object& badge = *textLevel_->GetObject().Parent();
+    engine::KillTweens(badge);
+    badge.GetTransform().SetScale(1);
+    engine::PunchScale(badge, {0.35f, 0.35f}, 0.8f, 5);
 }
 
 void UIButtonEventProgress::CheckObj() {
@@ -68,6 +82,7 @@ const base::MemberTable& UIButtonEventProgress::Members() {
                                                .Add("TextLevel", &UIButtonEventProgress::textLevel_)
                                                .Add("TextTime", &UIButtonEventProgress::textTime_)
                                                .Add("SliderExp", &UIButtonEventProgress::sliderExp_)
+                                               .Add("LevelUp", &UIButtonEventProgress::levelUp_)
                                                .Table();
     return table;
 }

@@ -2,6 +2,7 @@
 
 #include "base/date_time.h"
 #include "engine/ui/button.h"
+#include "engine/ui/particle_emitter.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 
@@ -23,9 +24,12 @@ class UIButtonEventProgress final : public engine::Component {
 
   private:
     void OnCheckEvent();
+    void OnLevel(int level);
 
     engine::Ref<engine::Text> textLevel_, textTime_;
-    engine::Ref<engine::ProgressBar> sliderExp_;  // optional
+    engine::Ref<engine::ProgressBar> sliderExp_;    // optional
+    engine::Ref<engine::ParticleEmitter> levelUp_;  // optional
+    int level_ = 0;                                 // as shown
     LocalEventManager* manager_ = nullptr;
     const EventDataLocal* event_ = nullptr;
     MergeBoardManager* boards_ = nullptr;

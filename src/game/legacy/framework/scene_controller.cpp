@@ -42,6 +42,11 @@ void SceneController::OnCreated() {
     myLog_ = std::make_unique<TLog>("SceneController", false);
 }
 
+void SceneController::OnDestroyed() {
+    mainController_ = nullptr;
+    if (engine::App::Instance()->IsEnding()) onFinishToLoad_ = {};
+}
+
 void SceneController::OnUpdate() {
     static constexpr std::array<UpdateDelegate, static_cast<std::size_t>(SceneState::Count)> updateDelegates{
         &SceneController::UpdateReset,  &SceneController::UpdatePreload,  &SceneController::UpdateLoad,

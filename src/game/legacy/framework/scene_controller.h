@@ -38,7 +38,7 @@ class SceneController final : public engine::Component {
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnCreated() override;
     void OnUpdate() override;
-    void OnDestroyed() override { mainController_ = nullptr; }
+    void OnDestroyed() override;
 
   private:
     using UpdateDelegate = void (SceneController::*)();
@@ -51,7 +51,7 @@ class SceneController final : public engine::Component {
     void UpdateRun();
 
     static inline engine::Ref<SceneController> mainController_;  // the one made last
-    static inline OnFinishToLoad onFinishToLoad_;
+    static inline OnFinishToLoad onFinishToLoad_;  // outlives controllers, but not the program's run
 
     EnumSceneNames prevSceneName_{}, currentSceneName_{}, nextSceneName_{};
     std::shared_ptr<engine::SceneLoad> sceneLoadTask_;

@@ -11,6 +11,7 @@ namespace Legacy {
 void LobbyOpening::OnStart() {
     NetworkClient::Instance()->StartNetworkThread();
     if (!LoginSession::Find()) LoginSession::Instance()->Login({});
+    if (UILifeTimer* const lives = UITopUIGroupInfo::Instance()->LifeTimer()) lives->UIShowMaxLife();
     auto& sequence = GetObject().Need<InitialPopUpSequenceController>();
     sequence.RegisterAction([&sequence] {
         UILobbyMain::Instance()->ShowObjects(true);

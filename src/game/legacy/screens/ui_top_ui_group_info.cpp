@@ -16,6 +16,7 @@ namespace Legacy {
 const base::MemberTable& UITopUIGroupInfo::Members() {
     static const base::MemberTable table = base::MembersOf<UITopUIGroupInfo>()
                                                .Add("HeartCount", &UITopUIGroupInfo::heartCount_)
+                                               .Add("LifeTimer", &UITopUIGroupInfo::lifeTimer_)
                                                .Add("CoinCount", &UITopUIGroupInfo::coinCount_)
                                                .Add("CoinIcon", &UITopUIGroupInfo::coinIcon_)
                                                .Add("BtnCapture", &UITopUIGroupInfo::btnCapture_)

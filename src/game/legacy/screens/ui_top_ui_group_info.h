@@ -8,6 +8,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "game/legacy/screens/coin_save_manager.h"
 
 namespace Legacy {
 
@@ -37,7 +38,7 @@ class UITopUIGroupInfo final : public engine::Component {
     void UpdateInfo() {}
     void UpdateCashInfo() {}
 
-    engine::Object* CoinIcon() const { return coinIcon_.Get(); }
+    UILifeTimer* LifeTimer() const { return lifeTimer_.Get(); }
 
     static const base::MemberTable& Members();
     void OnCreated() override;
@@ -49,6 +50,7 @@ class UITopUIGroupInfo final : public engine::Component {
     static inline engine::Ref<UITopUIGroupInfo> instance_;
     engine::Ref<engine::Text> heartCount_, coinCount_, cashCount_;
     engine::Ref<engine::Object> coinIcon_;
+    engine::Ref<UILifeTimer> lifeTimer_;
     engine::Ref<engine::Image> cashIcon_;
     engine::Ref<engine::Button> btnCapture_, optionButton_, coinShopButton_;
     std::vector<engine::Ref<engine::Button>> buttons_;

@@ -56,6 +56,7 @@ base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
 // ---- Shown
 
 void ChangeablePressInteractionObj::Show(const engine::Sprite* sprite) {
+    if (ground_) ground_->SetActive(false);
     for (ChangeableChildFacade& child : children_) child.Change(sprite);
 }
 
@@ -134,6 +135,7 @@ void ChangeablePressInteractionObj::SetAppear(bool on) {
 
 void ChangeablePressInteractionObj::SetCanChangeables(bool on) {
     for (const auto& marker : canChangeables_) marker->SetActive(on);
+    if (on && ground_) ground_->SetActive(true);
 }
 
 // ---- Growing
@@ -141,7 +143,19 @@ void ChangeablePressInteractionObj::SetCanChangeables(bool on) {
 void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
                                                const ChangeableObjData& data) {
     StopTimer();
-    if (row.ItemDurations.at(static_cast<size_t>(data.ImageIndex)) > 0) base::Start(growth_, Grow(row, data));
+    if (row.Stays(data.ImageIndex))
+        OpenUntoldQuest(row, data);
+    else
+        base::Start(growth_, Grow(row, data));
+}
+
+// What stays for good brings no wish. But the story of the grounds goes on with each bed's first one: nobody
+// would give away his best bench to hear it.
+void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& row,
+                                                    const ChangeableObjData& data) {
+    const int quest = row.GetAfterCustomQuest(data.ImageIndex);
+    if (quest != 0 && CustomQuestManager::Instance->IsUntold(quest))
+        base::Start(GetLife(), CustomQuestManager::Instance->OpenQuest(*this, quest));
 }
 
 // It asks the clock again and again: a sleeping device counts no frames.
@@ -225,6 +239,7 @@ const base::MemberTable& ChangeablePressInteractionObj::Members() {
                                                .Add("TargetSprites", &Self::targetSprites_)
                                                .Add("TargetAfterSprites", &Self::targetAfterSprites_)
                                                .Add("CanChangeables", &Self::canChangeables_)
+                                               .Add("Ground", &Self::ground_)
                                                .Table();
     return table;
 }

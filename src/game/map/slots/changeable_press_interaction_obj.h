@@ -50,6 +50,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
     void OnHeld();
     base::Task<> ChangeInTutorial();
     base::Task<> Grow(const ChangeableObjectRow& row, ChangeableObjData data);
+    void OpenUntoldQuest(const ChangeableObjectRow& row, const ChangeableObjData& data);
     void ShowGrown(const ChangeableObjectRow& row, const ChangeableObjData& data);
     void ShowLobbyObject(const std::string& spriteKey, const engine::Sprite* sprite);
     void Show(const engine::Sprite* sprite);
@@ -63,6 +64,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
     std::vector<engine::Ref<engine::SpriteRenderer>> mainRenderers_;
     std::vector<const engine::Sprite*> targetSprites_, targetAfterSprites_;  // instead of those of the row
     std::vector<engine::Ref<engine::Object>> canChangeables_;  // that say: something can be planted here
+    engine::Ref<engine::Object> ground_;                       // seen while nothing stands here
     std::vector<ChangeableChildFacade> children_;
     bool isWaitingForDialogue_ = false;
     base::Life growth_;

@@ -17,6 +17,7 @@
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/slots/custom_quest_progress.h"
+#include "game/map/story/dialogue_lines.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
 #include "game/server/user_data_save_manager.h"
@@ -78,6 +79,14 @@ bool CustomQuestManager::IsQuestComplete(int questId) const {
     if (row->NeedItem.empty()) return levelManager_.Level().Value() >= row->NeedLevel;
     return std::ranges::all_of(NeedsOf(*row),
                                [](const Need& need) { return CountOf(need.first) >= need.second; });
+}
+
+bool CustomQuestManager::IsUntold(int questId) const {
+    const auto* row = GameTables::Get<CustomQuestRow>(questId);
+    if (!row || row->CompleteDialogue == 0) return false;
+    const DialogueLine first = DialogueLines::Get(row->CompleteDialogue, DialogueLines::FirstIndex);
+    return !first.empty() && first.front()->CoolTime == -1 &&
+           !userData_.DialogueData.IsCompletedOneTime(row->CompleteDialogue);
 }
 
 base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) const {
@@ -162,17 +171,23 @@ void CustomQuestManager::TakeNeeds(const CustomQuestRow& row) {
     }
 }
 
-// What the player has planted since stays, and has its own time.
+static bool IsForGood(const ChangeableObjData& planted) {
+    const auto* row = GameTables::Get<ChangeableObjectRow>(planted.DataKey);
+    return row && planted.ImageIndex >= 0 && planted.ImageIndex < std::ssize(row->ItemDurations) &&
+           row->Stays(planted.ImageIndex);
+}
+
+// What stays for good is left alone; and what the player has planted since has its own time.
 void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot,
                                   const CustomChangeableQuestData& quest) {
     const ChangeableObjData* planted = userData_.MapData.GetChangeable(quest.MapArea, quest.Index);
-    const bool isReplanted = planted && planted->SaveTime != quest.PlantTime;
-    if (!isReplanted) {
+    const bool isKept = planted && (planted->SaveTime != quest.PlantTime || IsForGood(*planted));
+    if (!isKept) {
         userData_.MapData.RemoveChangeable(quest.MapArea, quest.Index);
         slot.SetChangeableItemOff();
     }
     const int dialogue = GameTables::Get<CustomQuestRow>(quest.Id)->CompleteDialogue;
-    base::Start(OutGame::Instance->GetLife(), CompletionEvent(isReplanted ? nullptr : &slot, dialogue));
+    base::Start(OutGame::Instance->GetLife(), CompletionEvent(isKept ? nullptr : &slot, dialogue));
 }
 
 // The story, and then the choice of what to plant next.

@@ -45,6 +45,7 @@ class CustomQuestManager final : public ICustomQuests {
     bool CompleteQuest(int questId, const std::string& mapArea, int index) override;
 
     bool IsQuestComplete(int questId) const;  // all that it needs is there
+    bool IsUntold(int questId) const;         // it leads to a story that is told once, and was not yet
     base::Observable<bool> ObservableQuestComplete(int questId) const;
     const base::ReactiveProperty<int>& CompleteCount() const override { return completeCount_; }
     bool IsQuestItem(ItemType type) const;

@@ -62,7 +62,10 @@ base::Task<> EventCustomer::Complete() {
     Dispose();
     needItemParent_->EachInChildren<EventNeedItem>([](EventNeedItem& item) { item.Dispose(); });
     isLeaving_ = true;
-    if (quests_->CompleteQuest(questId_)) PlaySfx(SFX::qx_mission_complete);
+    if (quests_->CompleteQuest(questId_)) {
+        PlaySfx(SFX::qx_mission_complete);
+        quests_->ShowHandedIn(imageCustomer_->GetTransform().WorldPosition());
+    }
     QuestComplete(false);  // he is seen once more, with what he got
     FlyCoin();
     co_await engine::ScaleTo(GetObject(), 0, PopSeconds).SetEase(engine::Ease::InBack).End();

@@ -31,6 +31,7 @@ void EventCustomerSiblingSort::Sort() {
     for (EventCustomer* const customer : customers) customer->GetObject().MoveToFront();
 }
 ENGINE_COMPONENT(EventCustomerSiblingSort)
+ENGINE_COMPONENT(EventCustomerSlot)
 
 // --- EventCustomerController ----------------------------------------------------------------------------
 

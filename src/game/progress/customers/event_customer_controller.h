@@ -16,6 +16,16 @@ class EventCustomerSiblingSort final : public engine::Component {
     static bool Compare(const EventCustomer& lhs, const EventCustomer& rhs);  // whether lhs comes first
 };
 
+// A place for one customer.
+class EventCustomerSlot final : public engine::Component {
+  public:
+    bool IsEmpty() const { return GetObject().ChildCount() == 0; }
+    void Set(EventCustomer& customer) { customer_ = customer; }
+
+  private:
+    engine::Ref<EventCustomer> customer_;
+};
+
 // The customers above the board, one for each open wish. They come anew whenever a board is entered.
 class EventCustomerController final : public engine::Component {
   public:

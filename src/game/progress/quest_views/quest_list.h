@@ -15,8 +15,9 @@ class QuestManager;
 class ScreenManager;
 
 // An open quest in the list.
-class QuestScrollerCellView final : public engine::ListCell {
+class QuestScrollerCellView final : public engine::ListCell, public ICanEarnEventPoint {
   public:
+    int GetPoint() const override { return 0; }
     void SetData(const IQuestProgress& quest);
 
     static const base::MemberTable& Members();

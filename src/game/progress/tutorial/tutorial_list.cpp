@@ -1,4 +1,5 @@
 #include "game/progress/tutorial/board_steps.h"
+#include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/lobby_steps.h"
 #include "game/progress/tutorial/reward_steps.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -73,6 +74,20 @@ void TutorialManager::BuildSteps() {
     add(std::in_place_type<TutorialStepShowClickInventory>, Step::UnlockShopInven, ObservableInventory());
     add(std::in_place_type<TutorialStepOpenChest>, Step::OpenChest, TutorialOptions());
     // clang-format on
+
+    // The flower garden's lessons come with its moments, whenever those are.
+    const auto garden = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step,
+                                                         Arguments&&... arguments) {
+        if (!IsDone(step)) steps_.push_back(std::make_unique<T>(services, std::forward<Arguments>(arguments)...));
+    };
+    garden(std::in_place_type<TutorialStepFlowerGardenFirstInGame>, Step::FlowerGarden_FirstInGame);
+    garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstQuestReady>,
+           Step::FlowerGarden_FactoryFirstQuestReady);
+    garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstWork>, Step::FlowerGarden_FactoryFirstWork);
+    garden(std::in_place_type<TutorialStepFlowerGardenSpawnMaxFlower>, Step::FlowerGarden_SpawnMaxFlower);
+    if (IFlowerBag::Instance)
+        garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstInventory>, Step::FlowerGarden_FirstInventory,
+               IFlowerBag::Instance->ObservableChanged());
 }
 
 }  // namespace QX

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/community/friends/interactions.h"
 #include "game/community/friends/views/ui_view_friends_base_list.h"
@@ -19,6 +20,7 @@ static constexpr int FirstFriend = -1;  // the one of the village with whom the 
 // --- UIItem_Friends -------------------------------------------------------------------------------------
 
 void UIItem_Friends::Construct(base::Container&) {
+    getPlace_ = Btn_Get->GetTransform().Position();
     const auto bind = [this](const engine::Ref<engine::Button>& button, std::function<void()> action) {
         Subscriptions() += OnClickSoundAsObservable(*button).Subscribe(
             [action = std::move(action)](base::Unit) { action(); });
@@ -49,6 +51,12 @@ void UIItem_Friends::RefreshCellView() {
     data = *entry->Friend;
     SetTexts();
     SetButtons();
+}
+
+base::Task<> UIItem_Friends::GetBGEffectAsync() {
+    constexpr float seconds = 0.25f, beyond = 10;
+    const float width = Btn_Get->GetTransform().Size().x;
+    co_await engine::MoveXTo(Btn_Get->GetObject(), width / 2 + beyond, seconds).End();
 }
 
 void UIItem_Friends::SetTexts() {
@@ -88,6 +96,8 @@ void UIItem_Friends::SetButtons() {
 void UIItem_Friends::ShowGifts(bool isMine) {
     const bool canTake = isMine && list_->Actions().CanTake(Id());
     const bool canSend = isMine && !canTake && list_->Actions().CanGive(Id());
+    engine::KillTweens(Btn_Get->GetObject());
+    Btn_Get->GetTransform().SetPosition(getPlace_);
     Show(Btn_Get, canTake);
     Show(Btn_Send, canSend);
     Obj_Get->SetActive(canTake);

@@ -20,6 +20,8 @@ class UIItem_Friends final : public engine::ListCell {
     const ListedFriend& GetData() const { return data; }
     int Id() const { return RecordOf(data).UniqueID; }
     void RefreshCellView() override;
+    base::Task<>
+    GetBGEffectAsync();  // the button of a gift that was taken slides away, until the row is renewed
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -36,6 +38,7 @@ class UIItem_Friends final : public engine::ListCell {
     engine::Ref<engine::Button> Btn_Send, Btn_Get, Btn_Request, Btn_RequestCancel, Btn_Remove, Btn_Accept,
         Btn_Reject;
     engine::Ref<TutorialFriends> hintAccept_, hintGet_, hintSend_;  // beside the buttons of the first friend
+    engine::Vec2 getPlace_;                                         // of its button
     UIViewFriends_BaseList* list_ = nullptr;
     ListedFriend data;
 };

@@ -34,10 +34,10 @@ class UIText_Friends final : public engine::Component {
     bool onlyRequests_ = false;
 };
 
-#define FRIENDS_TUTORIAL_STEPS(X)                                                                 \
-    X(FriendsBtn, 0)                                                                              \
-    X(FriendsManagerBtn, 1) X(FriendsRequestBtn, 2) X(AcceptFriendBtn, 3) X(ReceivePresentBtn, 4) \
-        X(SendPresentBtn, 5)
+#define FRIENDS_TUTORIAL_STEPS(X) \
+    X(FriendsBtn, 0)              \
+    X(FriendsManagerBtn, 1)       \
+    X(FriendsRequestBtn, 2) X(AcceptFriendBtn, 3) X(ReceivePresentBtn, 4) X(SendPresentBtn, 5)
 BASE_ENUM(FriendsTutorialStep, FRIENDS_TUTORIAL_STEPS)
 
 // A hint at one of the first steps with friends. It is there as long as the player stands at its step.

@@ -1,7 +1,5 @@
 #include "game/community/friends/views/ui_view_friends.h"
 
-#include <utility>
-
 #include "base/waits.h"
 #include "engine/ui/members.h"
 #include "game/community/friends/views/ui_view_friends_managing.h"
@@ -50,6 +48,7 @@ void UIViewFriends::SetView() {
 }
 
 base::Task<> UIViewFriends::SetViewAsync() {
+    day_ = GameUtils::GetFlooredGameTime_Day();
     FriendsBook& book = _friendsManager->Book();
     book.TryAddOpenCount();
     AppEventManager::LogEvent_FRIENDS_REPEAT_POPUP(book.Data().AppEventData.PopupOpenCount);
@@ -77,10 +76,9 @@ void UIViewFriends::OnStartHide() {
 
 // The day is looked up again and again: a computer may sleep, and its clock may be set.
 base::Task<> UIViewFriends::ReloadEachDay() {
-    for (base::DateTime day = GameUtils::GetFlooredGameTime_Day();;) {
+    while (true) {
         co_await base::DelayUnscaled(1);
-        const base::DateTime today = GameUtils::GetFlooredGameTime_Day();
-        if (std::exchange(day, today) != today) base::Start(GetLife(), SetViewAsync());
+        if (day_ != GameUtils::GetFlooredGameTime_Day()) base::Start(GetLife(), SetViewAsync());
     }
 }
 

@@ -18,6 +18,7 @@ class UIViewFriends final : public UIViewBase {
     void SetView();  // first sees to the account and the name
     base::Task<> SetViewAsync();
     void ReloadData();  // without showing it
+    void AddPresentCount(int count) { uiMyList->AddPresent(count, {}); }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -37,7 +38,8 @@ class UIViewFriends final : public UIViewBase {
     FriendsManager* _friendsManager = nullptr;
     const ProfileDataLocal* _profileDataLocal = nullptr;
     IIndicator* _indicator = nullptr;
-    base::Life days_;  // while it is open
+    base::DateTime day_;  // of what it shows
+    base::Life days_;     // while it is open
 };
 
 }  // namespace QX

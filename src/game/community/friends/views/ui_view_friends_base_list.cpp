@@ -75,7 +75,8 @@ void UIViewFriends_BaseList::Renew(int id) {
         found->Friend = static_cast<const DataFakeFriend&>(*record);
     else
         found->Friend = static_cast<const DataFriend&>(*record);
-    _scroller->RefreshActiveCellViews();
+    for (engine::ListCell* const cell : _scroller->ActiveCells())
+        if (cell->DataIndex() == found - _datas.begin()) cell->RefreshCellView();
 }
 
 // --- Rows -----------------------------------------------------------------------------------------------

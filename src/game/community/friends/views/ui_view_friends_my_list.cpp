@@ -110,6 +110,11 @@ base::Task<> UIViewFriends_MyList::TakeAll() {
     co_await ShowEach(taken, false);
 }
 
+void UIViewFriends_MyList::AddPresent(int count, engine::Vec2 from) {
+    gifts_->Add(count);
+    OnTaken(count, from);
+}
+
 void UIViewFriends_MyList::OnTaken(int count, engine::Vec2 from) {
     if (count > 0) _lobbyEventManager->AddCurrentFriendEventPoint(count, from);
     PlaySfx(SFX::qx_tap_energy);
@@ -129,9 +134,15 @@ base::Task<> UIViewFriends_MyList::ShowEach(std::vector<int> friends, bool sent)
     for (engine::ListCell* const cell : _scroller->ActiveCells()) {
         const engine::Ref<UIItem_Friends> row = dynamic_cast<UIItem_Friends*>(cell);
         if (!row || std::ranges::find(friends, row->Id()) == friends.end()) continue;
-        if (sent) base::Start(GetLife(), SendEffectAsync(row->GetTransform().WorldPosition()));
-        Renew(row->Id());
-        co_await base::Delay(FriendsManager::GetAllPresentsSec);
+        const int id = row->Id();
+        if (sent) {
+            base::Start(GetLife(), SendEffectAsync(row->GetTransform().WorldPosition()));
+            Renew(id);
+            co_await base::Delay(FriendsManager::GetAllPresentsSec);
+        } else {
+            co_await row->GetBGEffectAsync();
+            Renew(id);
+        }
     }
     for (const int id : friends) Renew(id);  // also those out of sight
 }

@@ -19,6 +19,7 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     void TakeGift(int id, engine::Vec2 from) override;
     void OnSendPresentsToAllFriends();
     void OnReceivePresentsFromAllFriends();
+    void AddPresent(int count, engine::Vec2 from);
     bool OnTryGetPresentClicked();  // gives the present of the track when it is full
 
     static const base::MemberTable& Members();

@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
+#include "game/board/data_item_utils.h"
+#include "game/data/economy/fund_manager.h"
+#include "game/data/tables/data_flower.h"
+#include "game/events/garden/flower_board_quest_manager.h"
+#include "game/events/garden/flower_garden_factory_container.h"
+#include "game/events/garden/flower_garden_factory_quest_manager.h"
+#include "game/events/garden/flower_garden_inventory_manager.h"
+#include "tests/support/game_driver.h"
+
+namespace QX {
+namespace {
+
+constexpr ItemType Tulip = ItemType::Flower_tulip_04, Lily = ItemType::Flower_lily_05;
+
+class FlowerGardenTest : public testing::Test {
+  protected:
+    FlowerGardenTest() { game.EnterBoard("FlowerGarden"); }
+
+    template <class T>
+    T& Get() {
+        return engine::App::Instance()->CurrentScene()->Container().Resolve<T>();
+    }
+
+    GameDriver game;
+};
+
+TEST_F(FlowerGardenTest, TheBagStacksOnlyFlowersInFullBloom) {
+    auto& bag = Get<FlowerGardenInventoryManager>();
+    for (const ItemType type :
+         {ItemType::Flower_tulip_03, ItemType::Flower_Water_07, ItemType::GardenTool_01})
+        EXPECT_FALSE(bag.AddItem(type)) << base::NameOf(type);
+    for (int i = 0; i < 12; ++i) EXPECT_TRUE(bag.AddItem(Tulip));
+    bag.Swap(0, 5);  // the full stack
+    EXPECT_TRUE(bag.AddItem(Lily));
+    EXPECT_TRUE(bag.AddItem(Tulip)) << "a stack with room comes before an empty place";
+    EXPECT_EQ(bag.GetSlot(5), (IFlowerBag::Content{Tulip, 10}));
+    EXPECT_EQ(bag.GetSlot(1), (IFlowerBag::Content{Tulip, 3}));
+    EXPECT_EQ(bag.GetSlot(0), (IFlowerBag::Content{Lily, 1}));
+
+    EXPECT_EQ(bag.Merge(1, 5), 3) << "it is full";
+    bag.RemoveItem(5, 2);
+    EXPECT_EQ(bag.Merge(1, 5), 1);
+    bag.RemoveItem(5, 4);
+    EXPECT_EQ(bag.Merge(1, 5), std::nullopt);
+    EXPECT_EQ(bag.GetSlot(1).Count, 0);
+    EXPECT_EQ(bag.GetCount(Tulip), 7);
+    EXPECT_FALSE(bag.IsSameType(0, 5));
+    EXPECT_THROW(bag.GetSlot(24), std::out_of_range);
+    EXPECT_THROW(bag.GetSlot(-1), std::out_of_range);
+
+    for (int i = 0; bag.PossibleAddItem(Lily); ++i) ASSERT_TRUE(i < 240 && bag.AddItem(Lily));
+    EXPECT_EQ(bag.GetAllExistSlot().size(), 24u);
+}
+
+// What a workshop makes depends on how long it takes, and it waits with all of it.
+TEST_F(FlowerGardenTest, AWorkshopGivesWhatItWorkedFor) {
+    FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
+    FlowerGardenFactoryContainer factory(record, Get<FundManager>(), Get<FlowerGardenFactoryQuestManager>());
+    EXPECT_EQ(record.QuestItems.Items(), (std::vector{ItemType::Flower_Water_03, ItemType::Flower_Soil_02}));
+    for (int wish = 1; wish < 40; ++wish) {
+        const int goods = record.Duration >= 1200 ? 3 : record.Duration >= 600 ? 2 : 1;
+        ASSERT_EQ(record.QuestItems.Count(), 2);
+        ASSERT_NE(record.QuestItems[0], record.QuestItems[1]);
+        const int price = record.TimeSkipJewel.Value();
+        factory.GardenFactoryQuest.Complete();
+        factory.Process();
+        EXPECT_EQ(factory.GardenFactoryTimeSkip.TimeSkipJewel().Value(), price);
+        game.Step(record.Duration - 0.5);
+        factory.Process();
+        EXPECT_EQ(factory.GardenFactoryProduct.ObservableRemainTime().Value(), 1);
+        EXPECT_EQ(factory.GardenFactoryTimeSkip.TimeSkipJewel().Value(), 1);
+        EXPECT_FALSE(factory.GardenFactoryProduct.TabProduct());
+        game.Step(2);
+        for (int left = goods; left > 0; --left) {
+            factory.Process();
+            ASSERT_EQ(record.ProductAmount.Value(), left);
+            EXPECT_TRUE(record.QuestItems.IsEmpty());
+            EXPECT_TRUE(factory.GardenFactoryProduct.TabProduct());
+        }
+        factory.Process();
+        EXPECT_EQ(factory.GardenFactoryQuest.NumberProgress(), wish + 1);
+    }
+}
+
+TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
+    auto& orders = Get<FlowerBoardQuestManager>();
+    auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+    ASSERT_EQ(orders.ObservableOpen().Count(), FlowerBoardQuestManager::Places);
+    EXPECT_FALSE(orders.CompleteQuest(0)) << "nothing is there";
+
+    saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
+    while (saved.Opened.Get(0)->NeedItemType() != Tulip)
+        saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
+    const DataFlowerBoard order = *saved.Opened.Get(0);
+    for (int i = 0; i < order.NeedItemCount(); ++i) Get<FlowerGardenInventoryManager>().AddItem(Tulip);
+    const int gold = UserData::Instance->Gold.Value(),
+              seeds = DataItemUtils::GetQueueItemCount(order.RewardItemType);
+    EXPECT_EQ(orders.GetAvailableQuestCount(), 1);
+    EXPECT_TRUE(orders.CompleteQuest(0));
+    EXPECT_FALSE(orders.CompleteQuest(0));
+    EXPECT_EQ(UserData::Instance->Gold.Value(), gold + order.RewardCoin());
+    EXPECT_EQ(DataItemUtils::GetQueueItemCount(order.RewardItemType), seeds + order.RewardSeed());
+    EXPECT_EQ(DataItemUtils::GetTotalItemCount(Tulip), 0);
+
+    game.Step(order.Cooltime() * 60 - 5);
+    EXPECT_FALSE(orders.ObservableOpen().Contains(0));
+    // A clock that was set back a year keeps him away no longer than he said.
+    saved.Opened.Get(0)->NextQuestTime = saved.Opened.Get(0)->NextQuestTime + base::TimeSpan::FromDays(365);
+    game.Step(2);
+    EXPECT_TRUE(orders.ObservableOpen().Contains(0));
+    EXPECT_NE(saved.Opened.Get(0)->NeedItemType(), Tulip) << "he wishes for something else now";
+}
+
+}  // namespace
+}  // namespace QX

@@ -1,0 +1,63 @@
+#include "tests/support/wishes.h"
+
+#include <algorithm>
+
+#include "game/board/data_item_utils.h"
+#include "game/board/merge_board_manager.h"
+#include "game/data/tables/data_item.h"
+#include "game/ui/neighbours.h"
+
+using namespace QX;
+
+ICustomerQuests* Wishes::Quests() const {
+    if (!MergeBoardManager::Instance) return nullptr;
+    const MergeBoardIdent board = MergeBoardManager::Instance->BoardIdent().Value();
+    const auto found = ICustomerQuests::OfBoard.find(board);
+    const bool isLeftAlone = board == MergeBoardIdent::Main && !ofMainToo_;
+    return isLeftAlone || found == ICustomerQuests::OfBoard.end() ? nullptr : found->second;
+}
+
+void Wishes::Refresh() {
+    needed_.clear();
+    missing_.clear();
+    ways_.clear();
+    ICustomerQuests* const quests = Quests();
+    if (!quests) return;
+    for (const int quest : quests->ObservableOpen())
+        for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
+    for (const auto& [type, count] : needed_)
+        if (const int lacks = count - DataItemUtils::GetTotalUsableItemCount(type); lacks > 0)
+            missing_[type] = lacks;
+}
+
+int Wishes::Needed(ItemType type) const {
+    const auto found = needed_.find(type);
+    return found == needed_.end() ? 0 : found->second;
+}
+
+bool Wishes::IsWayTo(ItemType type) const {
+    if (missing_.empty()) return false;
+    if (missing_.contains(type)) return true;
+    const auto [known, isNew] = ways_.try_emplace(type, false);  // also ends what goes in circles
+    if (!isNew) return known->second;
+    const ItemRow* const row = DataItem::GetData(type);
+    if (!row) return false;
+    const ItemRow* const next = DataItem::GetDataMergeItem(type);
+    bool isWay = next && IsWayTo(next->ItemType());
+    const IProductsByProbability* const sources[]{row->DisposableProduct.Get(), row->Chest.Get()};
+    for (const auto* const source : sources)
+        if (source && !isWay)
+            isWay = std::ranges::any_of(source->GetProducts(), [this](const auto& product) {
+                const ItemRow* const given = DataItem::GetDataByName(product.first);
+                return given && IsWayTo(given->ItemType());
+            });
+    return ways_[type] = isWay;
+}
+
+int Wishes::HandIn() {
+    ICustomerQuests* const quests = Quests();
+    if (!quests) return 0;
+    for (const int quest : std::vector(quests->ObservableOpen().Items()))
+        if (quests->IsQuestComplete(quest) && quests->CompleteQuest(quest)) return quest;
+    return 0;
+}

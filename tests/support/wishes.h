@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+
+#include "game/data/enums/item_type.h"
+
+namespace QX {
+struct ICustomerQuests;
+}
+
+// What the neighbours wish for at the moment, for a player who works for them. Without wishes, as on the
+// screen that has nothing but a board, everything answers no.
+class Wishes {
+  public:
+    explicit Wishes(bool ofMainToo) : ofMainToo_(ofMainToo) {}
+
+    void Refresh();                         // once for each thing done
+    int Needed(QX::ItemType type) const;    // of exactly this
+    bool IsWayTo(QX::ItemType type) const;  // to something that is still missing, by merging and opening
+    int HandIn();                           // one that is complete; 0: there is none
+    const std::map<QX::ItemType, int>& Missing() const { return missing_; }
+
+  private:
+    QX::ICustomerQuests* Quests() const;
+
+    bool ofMainToo_;
+    std::map<QX::ItemType, int> needed_, missing_;
+    mutable std::map<QX::ItemType, bool> ways_;
+};
