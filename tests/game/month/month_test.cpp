@@ -15,6 +15,7 @@
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/random.h"
+#include "platform/app_store.h"
 #include "platform/http.h"
 #include "platform/key_value_store.h"
 #include "tests/game/month/restless_player.h"
@@ -36,7 +37,10 @@ std::map<std::string, int> WealthOf(const UserData& user) {
                                       {"diamonds", user.Jewel.Value()},
                                       {"event coins", user.EventCoin.Value()},
                                       {"level", user.Level.Value()},
-                                      {"experience", user.Exp.Value()}};
+                                      {"experience", user.Exp.Value()},
+                                      {"wishes", user.Quest.Completed.Count()},
+                                      {"bag", user.InventoryAmount.Value()},
+                                      {"gifts", user.FriendsData.CurrentPresentCount.Value()}};
     const auto add = [&](const MergeItemPtr& item) {
         if (item) ++wealth[std::string(base::NameOf(item->ItemType))];
     };
@@ -45,6 +49,8 @@ std::map<std::string, int> WealthOf(const UserData& user) {
         for (const MergeItemPtr& item : board->Stack) add(item);
     }
     for (const MergeItemPtr& item : user.Inventory) add(item);
+    for (const auto& slot : user.FlowerGardenLocal.Inventory.Slots)
+        if (slot) wealth[std::string(base::NameOf(slot->Type))] += slot->Count.Value();
     return wealth;
 }
 
@@ -66,8 +72,8 @@ class Month {
   public:
     explicit Month(unsigned seed) : random_(seed), player_(game_, random_) {
         GameUtils::SysRand().seed(seed);
-        static constexpr const char* Beginnings[]{"tutorial_over", "gardener", "orchard", "shopper",
-                                                  "first_beds"};
+        static constexpr const char* Beginnings[]{"tutorial_over", "first_board", "gardener",
+                                                  "orchard",       "shopper",     "first_beds"};
         std::ifstream save(
             fmt::format("tests/stories/saves/{}.json", Beginnings[seed % std::size(Beginnings)]));
         game_.PlaceSave({std::istreambuf_iterator<char>(save), {}});
@@ -94,6 +100,7 @@ class Month {
             ClaimLetters(100);
             game_.WaitFor("the answers", [this] { return !IsClaiming(); });
         }
+        EXPECT_TRUE(platform::AppStore::Instance->OpenOrders().empty()) << "paid, but not delivered";
         const int jewels = UserData::Instance->Jewel.Value();
         EXPECT_EQ((jewels + Fortune / 2) / Fortune, letters_) << jewels << " diamonds\n" << Context();
     }

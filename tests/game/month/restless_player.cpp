@@ -45,7 +45,8 @@ std::string RestlessPlayer::Act() {
 
 std::string RestlessPlayer::WorkAtBoard() {
     if (!UIViewManager::Instance->IsEmpty()) return "";
-    for (int acts = 5 + Below(40); acts > 0 && IsOnBoard(); --acts) BoardPlayer(game_, false).Play(0.02);
+    for (int acts = 5 + Below(40); acts > 0 && IsOnBoard(); --acts)
+        BoardPlayer(game_, false, true).Play(0.02);
     return "work at the board";
 }
 
