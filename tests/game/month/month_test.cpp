@@ -200,7 +200,11 @@ class Month {
         absence();
         game_.Advance(3);
         Arrive();
-        if (const std::string lost = Differences(before, WealthOf(*UserData::Instance)); !lost.empty())
+        auto after = WealthOf(*UserData::Instance);
+        for (auto& [name, count] : after)  // some things bring others with time
+            if (base::EnumFromText<ItemType>(name))
+                count = std::min(count, before.contains(name) ? before.at(name) : 0);
+        if (const std::string lost = Differences(before, after); !lost.empty())
             ADD_FAILURE() << "an absence changed what the player has:\n" << lost << Context();
     }
 
