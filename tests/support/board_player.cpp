@@ -75,7 +75,8 @@ BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers, bool servesAll)
     });
 }
 
-void BoardPlayer::PlayVisit() {
+void BoardPlayer::PlayVisit(int energyToKeep) {
+    energyToKeep_ = energyToKeep;
     while (Act()) Pass(SecondsPerAction);
 }
 
@@ -152,6 +153,7 @@ bool BoardPlayer::IsSpare(ItemType type, int used) const {
 
 // What frees something is best.
 int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
+    if (from.ItemType() != to.ItemType()) return -1;  // most of them, and quickly told
     if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
     if (!IsSpare(from.ItemType(), to.ItemLocal()->Lock ? 1 : 2)) return -1;
     return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
@@ -210,7 +212,8 @@ bool BoardPlayer::TapBest() {
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
         if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1))
             promise = 500;
-        if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
+        if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy() &&
+            EnergyManager::Instance->Energy().Value() > energyToKeep_)
             promise = 100 + row.Level +
                       (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +
                       static_cast<int>(300 * PromiseOf(*row.ReachingProduct));

@@ -18,13 +18,13 @@ ICustomerQuests* Wishes::Quests() const {
 }
 
 void Wishes::Refresh() {
-    needed_.clear();
+    needed_ = others_;
     missing_.clear();
     ways_.clear();
     ICustomerQuests* const quests = Quests();
-    if (!quests) return;
-    for (const int quest : quests->ObservableOpen())
-        for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
+    if (quests)
+        for (const int quest : quests->ObservableOpen())
+            for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
     for (const auto& [type, count] : needed_)
         if (const int lacks = count - DataItemUtils::GetTotalUsableItemCount(type); lacks > 0)
             missing_[type] = lacks;

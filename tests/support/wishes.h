@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <utility>
 
 #include "game/data/enums/item_type.h"
 
@@ -14,6 +15,7 @@ class Wishes {
   public:
     explicit Wishes(bool ofMainToo) : ofMainToo_(ofMainToo) {}
 
+    void AlsoWants(std::map<QX::ItemType, int> items) { others_ = std::move(items); }  // for other places
     void Refresh();                         // once for each thing done
     int Needed(QX::ItemType type) const;    // of exactly this
     bool IsWayTo(QX::ItemType type) const;  // to something that is still missing, by merging and opening
@@ -24,6 +26,6 @@ class Wishes {
     QX::ICustomerQuests* Quests() const;
 
     bool ofMainToo_;
-    std::map<QX::ItemType, int> needed_, missing_;
+    std::map<QX::ItemType, int> others_, needed_, missing_;
     mutable std::map<QX::ItemType, bool> ways_;
 };
