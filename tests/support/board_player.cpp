@@ -1,6 +1,7 @@
 #include "tests/support/board_player.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include <fmt/format.h>
 
@@ -197,7 +198,9 @@ double BoardPlayer::PromiseOf(const IProductsByProbability& source) const {
     for (const auto& [name, weight] : source.GetProducts()) {
         const ItemRow* const row = DataItem::GetDataByName(name);
         all += weight;
-        if (row && wishes_.IsWayTo(row->ItemType())) useful += weight;
+        // Each level is twice the work: what is soon done comes first.
+        if (const int level = row ? wishes_.LevelAhead(row->ItemType()) : 0; level > 0)
+            useful += std::ldexp(weight, -level);
     }
     return all > 0 ? useful / all : 0;
 }
@@ -215,8 +218,11 @@ bool BoardPlayer::TapBest() {
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy() &&
             EnergyManager::Instance->Energy().Value() > energyToKeep_)
             promise = 100 + row.Level +
-                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +
-                      static_cast<int>(300 * PromiseOf(*row.ReachingProduct));
+                      (wishes_.Missing().empty() &&
+                               DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox
+                           ? 50
+                           : 0) +
+                      static_cast<int>(1500 * PromiseOf(*row.ReachingProduct));
         if (promise <= bestPromise) continue;
         bestPromise = promise;
         best = item.get();

@@ -15,7 +15,8 @@ using Entries = std::vector<std::pair<std::string, std::string>>;  // kind and n
 static Entries All(const UserData& user) {
     Entries all{{"level", std::to_string(user.Level.Value())}};
     for (const auto& [type, reward] : user.CollectionItems) all.emplace_back("items", base::NameOf(type));
-    for (const int scene : user.DialogueData.CompletedOneTime) all.emplace_back("scene", std::to_string(scene));
+    for (const int scene : user.DialogueData.CompletedOneTime)
+        all.emplace_back("scene", std::to_string(scene));
     for (const int quest : user.Quest.Completed)
         all.emplace_back(quest >= 5000 && quest < 6000 ? "errand" : "wishes", std::to_string(quest));
     for (const auto& [key, area] : user.MapData.MapSaveDatas)
@@ -23,10 +24,11 @@ static Entries All(const UserData& user) {
             all.emplace_back("plant", fmt::format("{}/{}/{}", key, index, bed.ImageIndex));
     for (const auto& [code, room] : user.Episode.EpisodeSaveData)
         for (std::size_t slot = 0; slot < room.selectedSlotItems.size(); ++slot)
-            if (room.selectedSlotItems[slot] > 0) all.emplace_back("furniture", fmt::format("{}/{}", code, slot));
+            if (room.selectedSlotItems[slot] > 0)
+                all.emplace_back("furniture", fmt::format("{}/{}", code, slot));
     if (const EventDataLocal& event = user.EventDataLocal; event.IsProgress())
-        all.emplace_back("event", fmt::format("{} {} level {}", event.EventKey.Value(), event.PastCompleteCount + 1,
-                                              event.Level.Value()));
+        all.emplace_back("event", fmt::format("{} {} level {}", event.EventKey.Value(),
+                                              event.PastCompleteCount + 1, event.Level.Value()));
     for (const auto& [id, villager] : user.FriendsData.FakeFriendSaveDatas)
         all.emplace_back("villager", std::to_string(id));
     if (user.FlowerBoardQuestLocal.PlayCount > 0)
@@ -44,7 +46,8 @@ std::string Diary::News() {
         if (kind.ends_with('s') || names.size() > 3)
             text += fmt::format("{} {}", names.size(), kind);
         else
-            for (const std::string& name : names) text += fmt::format("{}{} {}", &name == names.data() ? "" : ", ", kind, name);
+            for (const std::string& name : names)
+                text += fmt::format("{}{} {}", &name == names.data() ? "" : ", ", kind, name);
     }
     return text;
 }

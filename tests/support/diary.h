@@ -3,7 +3,8 @@
 #include <set>
 #include <string>
 
-// What a player meets for the first time: levels, things, scenes, guests' wishes, errands, beds, rooms, events.
+// What a player meets for the first time: levels, things, scenes, guests' wishes, errands, beds, rooms,
+// events.
 class Diary {
   public:
     // Since the last call, by kind: "2 items, scene 504". Empty: nothing.

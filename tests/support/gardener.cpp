@@ -31,7 +31,8 @@ void Gardener::Tend() {
 void Gardener::Listen() {
     for (int quiet = 0, lines = 0; quiet < 3 && lines < 200; ++lines) {
         const char* next = nullptr;
-        for (const char* const touch : {"Selectable/UIItem_Dialogue", "FullDialogue/Skip", "FullDialogue/Touch"})
+        for (const char* const touch :
+             {"Selectable/UIItem_Dialogue", "FullDialogue/Skip", "FullDialogue/Touch"})
             if (!next && game_.Find(touch)) next = touch;
         if (next) game_.Tap(next);
         quiet = next ? 0 : quiet + 1;
@@ -69,7 +70,8 @@ void Gardener::Plant() {
         for (int i = 0; i < area->ChangeableCount(); ++i) {
             ChangeablePressInteractionObj& bed = *area->GetChangeableItem(i);
             const auto* const row = GameTables::Get<ChangeableObjectRow>(bed.RowKey());
-            if (row && !UserData::Instance->MapData.GetChangeable(area->GetName(), i)) beds.emplace_back(row, &bed);
+            if (row && !UserData::Instance->MapData.GetChangeable(area->GetName(), i))
+                beds.emplace_back(row, &bed);
         }
     std::ranges::stable_sort(beds, {}, [](const auto& bed) { return std::stoi(bed.first->Key); });
     int covered = 0;

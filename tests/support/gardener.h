@@ -13,8 +13,8 @@ class ChangeablePressInteractionObj;
 
 class GameDriver;
 
-// Looks after the grounds with his fingers: plants the beds, hears the stories that come with them, and grants
-// the wishes that have grown. A bed that has told its story gets what stays there.
+// Looks after the grounds with his fingers: plants the beds, hears the stories that come with them, and
+// grants the wishes that have grown. A bed that has told its story gets what stays there.
 class Gardener {
   public:
     explicit Gardener(GameDriver& game) : game_(game) {}

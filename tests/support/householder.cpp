@@ -35,12 +35,13 @@ std::string Householder::Live(int days, std::ostream& out) {
         TakeGifts();
         const std::string work = Work();
         Furnish();
-        gardener_.Tend();
         Shop();
+        gardener_.Tend();
         const UserData& user = *UserData::Instance;
-        const std::string line = fmt::format("{} level {:2} exp {:5} coins {:5} diamonds {:4} energy {:3} {} | {}\n",
-                             base::Clock::Now().ToIsoText().substr(5, 11), user.Level.Value(), user.Exp.Value(),
-                             user.Gold.Value(), user.Jewel.Value(), user.Energy.Value(), work, diary_.News());
+        const std::string line =
+            fmt::format("{} level {:2} exp {:5} coins {:5} diamonds {:4} energy {:3} {} | {}\n",
+                        base::Clock::Now().ToIsoText().substr(5, 11), user.Level.Value(), user.Exp.Value(),
+                        user.Gold.Value(), user.Jewel.Value(), user.Energy.Value(), work, diary_.News());
         out << line << std::flush;
         lines += line;
         const bool isNight = visit % VisitsADay == VisitsADay - 1;
@@ -64,7 +65,8 @@ void Householder::CloseViews() {
 static base::Task<> TakeFromFriends(FriendsManager& friends, IIndicator& indicator) {
     friends.Init_Fake();
     FriendActions actions(friends, indicator);
-    for (const auto& asking : co_await friends.GetReceivedList()) co_await actions.Accept(RecordOf(asking).UniqueID);
+    for (const auto& asking : co_await friends.GetReceivedList())
+        co_await actions.Accept(RecordOf(asking).UniqueID);
     for (const auto& neighbour : co_await friends.GetRecommendedList())
         if (const int id = RecordOf(neighbour).UniqueID; id < 0) co_await actions.Ask(id);
     co_await friends.GetMyPresentList();
@@ -114,13 +116,24 @@ std::string Householder::Work() {
     BoardPlayer player(game_, false, true);
     player.AlsoWants(gardener_.Wanted());
     player.PlayVisit();
-    std::string text = fmt::format("of {:3} wishes {:2} taps {:3} sales {:2} lacks", energy, player.Count("wishes"),
-                                   player.Count("taps"), player.Count("sales"));
+    std::string text = fmt::format("of {:3} wishes {:2} taps {:3} sales {:2} lacks", energy,
+                                   player.Count("wishes"), player.Count("taps"), player.Count("sales"));
     for (const auto& [type, count] : player.Open().Missing())
         text += fmt::format(" {}x{}", count, DataItem::GetName(type));
     CloseViews();
     Enter("ButtonLobby");
     return text;
+}
+
+// What a workshop offers is there before it can be touched.
+bool Householder::TapIfReached(const std::string& name) {
+    if (!game_.Find(name)) return false;
+    try {
+        game_.Tap(name);
+        return true;
+    } catch (const DriverFailure&) {
+        return false;
+    }
 }
 
 // A fifth of his strength. The workshops need their goods before the neighbours do.
@@ -129,11 +142,9 @@ void Householder::WorkInFlowerGarden() {
     const int energyToKeep = UserData::Instance->Energy.Value() * 4 / 5;
     for (int round = 0; round < 3; ++round) {
         for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
-            for (const char* const button : {"Take", "Wish/HandIn"})
-                for (int goods = 0; goods < 3 && game_.Find(factory + button); ++goods) {
-                    game_.Tap(factory + button);
-                    game_.Advance(0.5);
-                }
+            for (int goods = 0; goods < 3 && TapIfReached(factory + "Take"); ++goods) game_.Advance(0.5);
+        for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
+            if (TapIfReached(factory + "Wish/HandIn")) game_.Advance(0.5);
         std::map<ItemType, int> wanted;
         for (const FlowerGardenFactoryLocal& factory : UserData::Instance->FlowerGardenLocal.Factories)
             if (factory.IsOpen.Value() && factory.End.Value() == base::DateTime())
@@ -192,9 +203,13 @@ bool Householder::DoNextInRoom() {
 // When the rooms are furnished he buys for coins what the neighbours will ask for.
 void Householder::Shop() {
     if (game_.Find("IconActivated") || !ShopManager::Instance->IsOpen()) return;
-    for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
-        while (offer.PurchaseType == PurchaseType::Coin && ShopManager::Instance->IsPurchasable(offer) &&
-               ShopManager::Instance->GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value())) {
+    ShopManager::Instance->ShowShop("");  // which lays out the goods of the hour
+    game_.Advance(1);
+    CloseViews();
+    for (const ShopBaseData& row : DataShop::GetAppearedDatas())
+        for (ShopBaseData offer = DataShop::GetConvertedData(row.Key).value_or(row);
+             offer.PurchaseType == PurchaseType::Coin && ShopManager::Instance->IsPurchasable(offer) &&
+             ShopManager::Instance->GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
             const int coins = UserData::Instance->Gold.Value();
             base::Start(life_, Buy(offer));
             game_.Advance(1);

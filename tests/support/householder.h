@@ -10,14 +10,14 @@
 class GameDriver;
 
 // Lives in the cottage: comes four times a day, takes what is given, works for the neighbours at every bench
-// until there is nothing to do, furnishes the rooms with what they paid, and looks after the grounds. Never pays
-// and watches no advertisement.
+// until there is nothing to do, furnishes the rooms with what they paid, and looks after the grounds. Never
+// pays and watches no advertisement.
 class Householder {
   public:
     explicit Householder(GameDriver& game) : game_(game), gardener_(game) {}
 
-    // A line for each visit: when, level, coins, diamonds, energy, wishes, what was new, and what is waited for
-    // in vain. Told as it happens, and all together.
+    // A line for each visit: when, level, coins, diamonds, energy, wishes, what was new, and what is waited
+    // for in vain. Told as it happens, and all together.
     std::string Live(int days, std::ostream& out);
 
   private:
@@ -25,6 +25,7 @@ class Householder {
     void TakeGifts();
     std::string Work();  // at all benches; what he waits for at his own
     void WorkInFlowerGarden();
+    bool TapIfReached(const std::string& name);
     void WorkAtEvent();
     bool Enter(const char* button);  // to a bench; false: it is closed
     void Furnish();
