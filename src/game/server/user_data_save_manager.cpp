@@ -81,6 +81,13 @@ void UserDataSaveManager::SaveWhenLeft(base::Observable<bool> paused, base::Obse
                             .Subscribe([this](const auto&) { Save(); });
 }
 
+base::Subscription UserDataSaveManager::Together() {
+    ++together_;
+    return base::Subscription([] {
+        if (--together_ == 0 && std::exchange(isSavePutOff_, false) && Instance) Instance->Save();
+    });
+}
+
 void UserDataSaveManager::Save() {
     Save(userData_);
 }
@@ -88,6 +95,10 @@ void UserDataSaveManager::Save() {
 void UserDataSaveManager::Save(const UserData& userData) {
     const bool isPlayed = Instance != nullptr && &userData == &Instance->userData_;
     if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return;
+    if (isPlayed && together_ > 0) {
+        isSavePutOff_ = true;
+        return;
+    }
     Save(UserDataExtensions::ToJson(userData));
 }
 

@@ -28,6 +28,10 @@ class UserDataSaveManager : public base::IInitializable {
     void SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
                       base::Observable<base::Unit> quitting);
 
+    // Several changes that belong together, of which some save by themselves: they are written once, when this
+    // ends. Otherwise a program that is killed in between would keep only the first of them.
+    [[nodiscard]] static base::Subscription Together();
+
     void Save();
     static void Save(const UserData& userData);
     static bool Save(const std::string& json);
@@ -55,6 +59,8 @@ class UserDataSaveManager : public base::IInitializable {
     static bool KeepUnreadableText();
     static void ProtectUnreadable(const std::string& text);
 
+    static inline int together_ = 0;
+    static inline bool isSavePutOff_ = false;
     UserData& userData_;
     SceneDisposable& sceneDisposable_;
     static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet

@@ -3,6 +3,7 @@
 #include "game/board/calculations.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -56,6 +57,7 @@ void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemTyp
 void TimeSkipRewardAdManager::WatchAd() {
     saved_.WatchCnt.SetValue(saved_.WatchCnt.Value() + 1);
     saved_.LastWatchTime.SetValue(TimeUtil::Now());
+    SaveAtOnce();  // the player has paid with his time
 }
 
 }  // namespace QX

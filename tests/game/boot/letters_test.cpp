@@ -1,8 +1,17 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
+#include "game/board/messages.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/mail_data_local.h"
+#include "game/data/save/user_data.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/ui/screen_manager.h"
 #include "game/util/loc_format.h"
+#include "platform/key_value_store.h"
+#include "tests/server/game_server.h"
+#include "tests/support/game_driver.h"
 
 namespace QX {
 namespace {
@@ -35,6 +44,41 @@ TEST(Letters, CountThoseThatCanBeOpened) {
     EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[0].Key, "Diamonds");
     EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[1].Key, "BlueChest_02");
     MailBoxManager::CleanUp();
+}
+
+static base::Task<> Claim(MailBoxManager& box, DataMailBox letter) {
+    co_await box.Claim(std::move(letter), {});
+}
+
+// An offer saves by itself when it is given. A program that ended just then must not have kept that alone.
+TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
+    GameDriver game;
+    game.SkipTutorial();
+    GameServer& server = game.Server();
+    server.AddMail(server.Player(),
+                   {{"rewardInfo", {{{"id", "DailyDeals_1"}, {"cnt", 1}}, {{"id", "1001"}, {"cnt", 7000}}}}});
+    game.WaitFor(
+        "the letter", [] { return ScreenManager::Instance && !MailBoxManager::MailDatas.empty(); }, 30);
+
+    const auto stored = [] {
+        return UserDataSaveManager::Load(
+            platform::KeyValueStore::Device()->FindText(UserDataSaveManager::Key).value_or("{}"));
+    };
+    const auto isWhole = [&stored] {
+        const auto user = stored();
+        return user->MailDataLocal.Mid.empty() == (user->Jewel.Value() < 7000);
+    };
+    int offers = 0;
+    const auto watching = base::Receive<PurchaseSucceed>().Subscribe([&](const PurchaseSucceed&) {
+        ++offers;
+        EXPECT_TRUE(isWhole());
+    });
+    base::Life life;
+    base::Start(life, Claim(game.App().CurrentScene()->Container().Resolve<MailBoxManager>(),
+                            MailBoxManager::MailDatas.front()));
+    game.WaitFor("the gifts", [&] { return !stored()->MailDataLocal.Mid.empty(); });
+    EXPECT_EQ(offers, 1);
+    EXPECT_TRUE(isWhole());
 }
 
 }  // namespace

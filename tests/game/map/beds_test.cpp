@@ -1,5 +1,6 @@
 #include "engine/ui/view.h"
 #include "game/board/data_item_utils.h"
+#include "game/board/neighbours.h"
 #include "game/map/game_pools.h"
 #include "game/map/pan_and_zoom_extension.h"
 #include "game/map/slots/change_object_manager.h"
@@ -51,6 +52,16 @@ TEST_F(BedsTest, WhatIsChosenIsSeenPaidForAndSaved) {
     ASSERT_NE(Planted(), nullptr);
     EXPECT_EQ(Planted()->ImageIndex, 0);
     EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
+}
+
+TEST_F(BedsTest, TheFirstLessonGivesItsFlowersOnceHoweverOftenItBegins) {
+    for (int time = 0; time < 2; ++time) {
+        ChangeObjectManager::Instance->TryChange(Bed(), true);
+        game.Advance(1);
+        EXPECT_EQ(IFlowerGardenInventoryManager::Instance->GetCount(ItemType::Flower_tulip_04), 2);
+        UIViewManager::Instance->HideAll();
+        game.Advance(1);
+    }
 }
 
 // Whatever closes the choice, nothing of it is left.

@@ -56,6 +56,10 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     EXPECT_EQ(Spot(), nullptr);
     game.Advance(RestSeconds);
     EXPECT_NE(Spot(), nullptr);
+
+    game.Kill();  // who watched one keeps what it paid
+    game.EnterGrounds();
+    EXPECT_EQ(UserData::Instance->Gold.Value(), 530);
 }
 
 TEST_F(OffersTest, TheStallIsTheShop) {

@@ -89,14 +89,15 @@ base::Task<std::optional<std::vector<Gift>>> MailBoxManager::Claim(DataMailBox m
     if (!claiming_.insert(mail.UniqueID).second) co_return std::nullopt;
     const base::Subscription end([this, id = mail.UniqueID] { claiming_.erase(id); });
 
+    const bool isFromServer = mail.DummyType == DummyType::Normal;
+    if (isFromServer && !mail.IsPaidOut && !co_await AskServer(mail)) {
+        UIViewDialog::Instance->DialogForget("MailBox_NetworkFailDescription", "UINameKey_MailBox");
+        co_return std::nullopt;
+    }
+    const base::Subscription together = UserDataSaveManager::Together();  // an offer among the gifts saves
     MailDataLocal& known = userData_.MailDataLocal;
     if (mail.DummyType == DummyType::Firstmail) known.FirstMail = true;
-    if (mail.DummyType == DummyType::Normal) {
-        const bool isGiven = mail.IsPaidOut || co_await AskServer(mail);
-        if (!isGiven) {
-            UIViewDialog::Instance->DialogForget("MailBox_NetworkFailDescription", "UINameKey_MailBox");
-            co_return std::nullopt;
-        }
+    if (isFromServer) {
         known.SetAsked(mail.UniqueID, false);
         known.AddMid(mail.UniqueServerID, mail.ExpiredDateTicks);
     }

@@ -8,6 +8,7 @@
 #include "game/map/out_game.h"
 #include "game/map/story/text_view.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/neighbours.h"
 #include "game/util/scene_objects.h"
 
@@ -82,6 +83,7 @@ void RewardAdsInteractionObj::GiveReward() {
     const DataRewardsInfo reward = IShop::Instance->JustProvideItems(targetKey);
     UserData& player = *UserData::Instance;
     player.Shop.AddDailyPurchase("AdsInteraction", targetKey);
+    SaveAtOnce();  // he has paid with his time
     IShop::Instance->ShowReward(reward);
     player.AppEventData.LobbyRewardAds_AddClickCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();

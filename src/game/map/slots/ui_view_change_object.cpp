@@ -56,10 +56,13 @@ void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutori
     StartTutorial(fromTutorial);
 }
 
+// Whoever left in the middle of the lesson gets it again, but the flowers only once.
 void UIViewChangeObject::GiveTutorialFlowers() {
     constexpr ItemType flower = ItemType::Flower_tulip_04;
-    for (int i = 0; i < 2; ++i)
-        if (IFlowerGardenInventoryManager::Instance) IFlowerGardenInventoryManager::Instance->AddItem(flower);
+    constexpr int count = 2;
+    if (auto* const bag = IFlowerGardenInventoryManager::Instance)
+        while (bag->GetCount(flower) < count && bag->AddItem(flower)) {
+        }
     itemCollectionManager_->AddCollection(flower);
 }
 

@@ -1,5 +1,7 @@
 #include "game/map/story/ui_view_full_dialogue.h"
 
+#include <algorithm>
+
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
@@ -123,6 +125,10 @@ void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
     }
     if (!speaker) return;
     speaker->GetObject().SetActive(true);
+    // Before the others, or they would hide his name.
+    speaker->GetObject().SetSiblingIndex(
+        std::max({leftTalker_->GetObject().SiblingIndex(), centerTalker_->GetObject().SiblingIndex(),
+                  rightTalker_->GetObject().SiblingIndex()}));
     speaker->SetView(
         row.Actor,
         base::EnumFromText<DialogueExpressionType>(row.Expression).value_or(DialogueExpressionType::IDLE));
