@@ -33,6 +33,7 @@ std::string Householder::Live(int days, std::ostream& out) {
         gardener_.Listen();
         CloseViews();
         TakeGifts();
+        Furnish();  // also hears what the last room has to tell
         const std::string work = Work();
         Furnish();
         Shop();
