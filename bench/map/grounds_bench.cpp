@@ -40,6 +40,12 @@ engine::Object& FullestArea() {
     return *fullest;
 }
 
+// What lies above it would be measured in its place.
+void ShowOnly(engine::Object& root) {
+    engine::Object& scene = *root.Parent();
+    for (size_t i = 0; i < scene.ChildCount(); ++i) scene.Child(i).SetActive(&scene.Child(i) == &root);
+}
+
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-bench";
     GameOptions options;
@@ -50,9 +56,9 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     const auto app = BootGame(options);
     ReadTables(*app);
     app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
-    app->LoadScene("TestBoard");  // the grounds come with every game scene; here nothing lies above them
-    for (int i = 0; i < 30; ++i) app->Frame(1.0 / 60);
-    OutGame::Instance->Root().SetActive(true);
+    app->LoadScene("TestBoard");  // the grounds come with every game scene
+    for (int i = 0; i < 30 || !OutGame::Instance->HasStarted(); ++i) app->Frame(1.0 / 60);
+    ShowOnly(OutGame::Instance->Root());
     PlantEverything();
     OutGame::Instance->cameraManager->MoveTo(FullestArea());
     for (int i = 0; i < 120; ++i) app->Frame(1.0 / 60);

@@ -54,6 +54,14 @@ std::map<std::string, int> WealthOf(const UserData& user) {
     return wealth;
 }
 
+// Some things bring others with time, or turn into them.
+std::map<std::string, int> SumOf(const std::map<std::string, int>& wealth) {
+    std::map<std::string, int> sum{{"things", 0}};
+    for (const auto& [name, count] : wealth)
+        sum[base::EnumFromText<ItemType>(name) ? "things" : name] += count;
+    return sum;
+}
+
 std::string Differences(const std::map<std::string, int>& before, const std::map<std::string, int>& after) {
     std::string text;
     auto all = before;
@@ -196,11 +204,13 @@ class Month {
     // Hours later the game begins again with the title.
     template <class Absence>
     void BeAway(Absence absence) {
-        const auto before = WealthOf(*UserData::Instance);
+        auto before = SumOf(WealthOf(*UserData::Instance));
         absence();
         game_.Advance(3);
         Arrive();
-        if (const std::string lost = Differences(before, WealthOf(*UserData::Instance)); !lost.empty())
+        const auto after = SumOf(WealthOf(*UserData::Instance));
+        if (after.at("things") > before.at("things")) before["things"] = after.at("things");
+        if (const std::string lost = Differences(before, after); !lost.empty())
             ADD_FAILURE() << "an absence changed what the player has:\n" << lost << Context();
     }
 

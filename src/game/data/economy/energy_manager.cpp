@@ -69,8 +69,11 @@ void EnergyManager::CheckEnergy() {
         userData_.LastEnergyChargeTime.SetValue(now);
         return;
     }
-    // Negative after the device's clock was set back: then nothing grows until that time has come again.
+    // Negative after the device's clock was set back: then nothing grows until that time has come again. But
+    // a clock that once stood years ahead must not keep energy away for years: no wait is longer than a whole
+    // charge.
     const base::TimeSpan past = TimeUtil::Since(userData_.LastEnergyChargeTime.Value(), now);
+    if (-past > GetChargeTime(MaxEnergy)) return userData_.LastEnergyChargeTime.SetValue(now);
     const std::int64_t points = past.Ticks() / GetChargeTime(1).Ticks();
     if (points < 1) return;
     userData_.Energy.SetValue(

@@ -53,6 +53,17 @@ TEST_F(EconomyTest, AClockSetBackNeitherGivesNorTakesEnergy) {
     EXPECT_EQ(game.energy.Energy().Value(), 51);
 }
 
+TEST_F(EconomyTest, AClockThatStoodFarAheadKeepsNoEnergyAway) {
+    GameSession game(NewPlayer());
+    game.energy.UseEnergy(50);
+    PassMinutes(-500'000);
+    game.energy.FixedTick();
+    EXPECT_EQ(game.energy.Energy().Value(), 50);
+    PassMinutes(2.1);
+    game.energy.FixedTick();
+    EXPECT_EQ(game.energy.Energy().Value(), 51);
+}
+
 TEST_F(EconomyTest, TheLastPointPaysAnyPriceAndThenEnergyIsOffered) {
     GameSession game(NewPlayer());
     game.energy.UseEnergy(99);
