@@ -6,3 +6,10 @@ print objects PlayerLevel/Panel/Message
 expect "Gather stars"
 print save /Level
 expect 2
+# The buttons that gave way to it are back at their places, none upon another.
+back
+advance 2
+tap ButtonWishes
+advance 1
+print objects Quest/Panel
+expect Quest/Panel

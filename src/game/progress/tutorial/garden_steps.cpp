@@ -67,7 +67,7 @@ void TutorialStepFlowerGardenFirstInGame::Register() {
 }
 void TutorialStepFlowerGardenFirstInGame::Finish() {
     TutorialStepBase::Finish();
-    Say();
+    Say(1);  // so that the workshops, of which the hand shows one, stay in view
 }
 
 TutorialStepFlowerGardenFactoryFirstQuestReady::TutorialStepFlowerGardenFactoryFirstQuestReady(

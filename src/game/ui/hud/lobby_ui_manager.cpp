@@ -16,8 +16,12 @@ void LobbyUIManager::Construct(base::Container&) {
     Instance = this;
     buttons_ = GetObject().AllInChildren<LobbyButton>();
     firstShow_ = base::Scheduler::Current().NextFrame([this] {
+        hasPlaces_ = true;
         UpdatePositions();
-        Show(LobbyBtnType::Default, 0.5f);
+        if (uiStack_.IsEmpty() || uiStack_.Last() == LobbyBtnType::SelectShow)
+            Show(uiStack_.IsEmpty() ? LobbyBtnType::Default : LobbyBtnType::SelectShow, 0.5f);
+        else
+            Hide(0.3f);
     });
 }
 
@@ -35,7 +39,10 @@ bool LobbyUIManager::IsQuiet() {
 
 void LobbyUIManager::Push(std::string_view key, LobbyBtnType btnType) {
     return_.End();
-    if (btnType == LobbyBtnType::SelectShow) {
+    if (!hasPlaces_) {
+        // A level that is due opens its view at once. Whatever left now would come back to a place that the
+        // layout never gave it.
+    } else if (btnType == LobbyBtnType::SelectShow) {
         if (current_ != LobbyBtnType::SelectShow) Show(LobbyBtnType::SelectShow, 0.5f);
     } else if (uiStack_.IsEmpty()) {
         Hide(0.3f);

@@ -39,6 +39,7 @@ class LobbyUIManager final : public engine::Component {
 
     std::vector<engine::Ref<engine::Object>> columns_;  // each laid out as a line
     std::vector<LobbyButton*> buttons_;
+    bool hasPlaces_ = false;  // the layout has run
     LobbyBtnType current_ = LobbyBtnType::Default;
     KeyStack<LobbyBtnType> uiStack_;
     base::Subscription return_, nextFrame_, firstShow_;
