@@ -44,8 +44,10 @@ void ItemReward::HideCount(float scale) {
 void ItemReward::SetData(ItemType type) {
     type_ = type;
     icon_->SetItem(type);
-    name_->SetItem(type);
-    name_->GetObject().SetActive(true);
+    if (name_) {
+        name_->SetItem(type);
+        name_->GetObject().SetActive(true);
+    }
     HideCount(1);
 }
 
@@ -54,7 +56,7 @@ void ItemReward::SetData(Currencies currencies, int count) {
     currencies_ = currencies;
     amount_ = count;
     icon_->SetItem(currencies, count);
-    name_->GetObject().SetActive(false);
+    if (name_) name_->GetObject().SetActive(false);
     HideCount(1.3f);
 }
 
