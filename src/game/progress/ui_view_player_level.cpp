@@ -7,6 +7,7 @@
 #include "game/data/tables/data_progress.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/shown_balances.h"
+#include "game/ui/misc/green_button.h"
 
 namespace QX {
 
@@ -33,7 +34,7 @@ void UIViewPlayerLevel::OnStartHide() {
 void UIViewPlayerLevel::OnClickLevelUp() {
     if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
     rewardsHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
-    buttonLevelUp_->SetInteractable(false);
+    SetReady(*buttonLevelUp_, false);
     base::Start(GetLife(), CelebrateAsync());
 }
 
@@ -69,12 +70,12 @@ base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
         engine::ScaleTo(rewards_[i]->GetObject(), itemRewardInitScale_, 0.2f);
         if (!co_await base::Delay(0.2, cancel)) co_return;
     }
-    buttonLevelUp_->SetInteractable(levelManager_->PossibleLevelUp().Value());
+    SetReady(*buttonLevelUp_, levelManager_->PossibleLevelUp().Value());
     SetDesc();
 }
 
 void UIViewPlayerLevel::SetData() {
-    buttonLevelUp_->SetInteractable(levelManager_->PossibleLevelUp().Value());
+    SetReady(*buttonLevelUp_, levelManager_->PossibleLevelUp().Value());
     SetNumbers();
     engine::KillTweens(*sliderExp_);
     sliderExp_->SetValue(levelManager_->LevelUpPercent().Value());

@@ -61,7 +61,6 @@ class UIItem_Shop : public engine::Component, public ICanEarnEventPoint {
     void SetText(const ShopBaseData& data);
     void SetItemInfos(const ShopBaseData& data);
     void SetPurchaseType(const ShopBaseData& data);
-    void SetPriceTerm(std::string_view term);
     void ShowPriceIcon(const char* sprite);
     void OnClick();
     base::Task<> OnPurchaseButtonClicked();

@@ -169,8 +169,9 @@ void UITab_Shop::SetRemainTime() {
     remainTime_->SetActive(hasTime && !inCell);
     shownTime_ = inCell ? inCell : textRemainTime_.Get();
     countdown_.End();
-    if (hasTime)
-        countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
+    if (!hasTime) return;
+    ShowRemainTime();  // the first tick comes within a second, and nobody should see an empty clock until then
+    countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
 }
 
 void UITab_Shop::ShowRemainTime() {

@@ -12,6 +12,7 @@
 #include "game/ui/home_map.h"
 #include "game/ui/hud/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/misc/green_button.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/loc_format.h"
 #include "platform/reports.h"
@@ -28,7 +29,7 @@ void QuestInfoView::Construct(base::Container& scene) {
 
 void QuestInfoView::Open(Quest quest) {
     quest_ = std::move(quest);
-    buttonComplete_->SetInteractable(quest_->IsComplete());
+    SetReady(*buttonComplete_, quest_->IsComplete());
     buttonComplete_->GetObject().SetActive(quest_->IsComplete());
     Show(false);
 }

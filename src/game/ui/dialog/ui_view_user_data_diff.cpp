@@ -1,6 +1,7 @@
 #include "game/ui/dialog/ui_view_user_data_diff.h"
 
 #include "engine/core/fields.h"
+#include "game/ui/misc/green_button.h"
 
 namespace QX {
 
@@ -15,10 +16,10 @@ const base::MemberTable& UIViewUserDataDiff::Members() {
 ENGINE_COMPONENT(UIViewUserDataDiff)
 
 void UIViewUserDataDiff::Construct(base::Container&) {
-    const auto refresh = [this](bool) { _buttonSelect->SetInteractable(Selected() != nullptr); };
+    const auto refresh = [this](bool) { SetReady(*_buttonSelect, Selected() != nullptr); };
     Subscriptions() += _userServer->OnToggleValueChanged().Subscribe(refresh);
     Subscriptions() += _userLocal->OnToggleValueChanged().Subscribe(refresh);
-    _buttonSelect->SetInteractable(false);
+    SetReady(*_buttonSelect, false);
 }
 
 const ViewUserData* UIViewUserDataDiff::Selected() const {
