@@ -1,8 +1,8 @@
 #include "game/boardview/info/item_widgets.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/info/item_picture.h"
 #include "game/assets/atlas_setting.h"
+#include "game/boardview/info/item_picture.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"
