@@ -1,8 +1,8 @@
 #include "game/boardview/info/item_widgets.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/info/item_picture.h"
 #include "game/assets/atlas_setting.h"
+#include "game/boardview/info/item_picture.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -44,8 +44,10 @@ void ItemReward::HideCount(float scale) {
 void ItemReward::SetData(ItemType type) {
     type_ = type;
     icon_->SetItem(type);
-    name_->SetItem(type);
-    name_->GetObject().SetActive(true);
+    if (name_) {
+        name_->SetItem(type);
+        name_->GetObject().SetActive(true);
+    }
     HideCount(1);
 }
 
@@ -54,7 +56,7 @@ void ItemReward::SetData(Currencies currencies, int count) {
     currencies_ = currencies;
     amount_ = count;
     icon_->SetItem(currencies, count);
-    name_->GetObject().SetActive(false);
+    if (name_) name_->GetObject().SetActive(false);
     HideCount(1.3f);
 }
 

@@ -46,7 +46,7 @@ class ItemReward final : public engine::Component {
     void HideCount(float scale);
 
     engine::Ref<ItemIcon> icon_;
-    engine::Ref<ItemName> name_;
+    engine::Ref<ItemName> name_;       // optional
     engine::Ref<engine::Text> count_;  // optional
     ItemType type_{};                  // 0 while it shows a currency
     Currencies currencies_ = Currencies::None;
