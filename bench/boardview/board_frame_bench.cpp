@@ -4,12 +4,10 @@
 #include <filesystem>
 
 #include "bench/measure_frames.h"
-#include "bench/read_tables.h"
+#include "bench/test_board.h"
 #include "engine/ui/input_system.h"
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/board/board_slot_manager.h"
-#include "game/boot/game.h"
-#include "game/boot/game_installer.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/home_map.h"
 #include "tests/game/board/board_text.h"
@@ -43,15 +41,7 @@ void TakePictures(engine::App& app, const std::string& folder) {
 
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-bench";
-    GameOptions options;
-    options.dataFolder = folder;
-    options.width = 1080;
-    options.height = 1920;
-    options.screen = screen;
-    const auto app = BootGame(options);
-    ReadTables(*app);
-    app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
-    app->LoadScene("TestBoard");
+    const auto app = OpenTestBoard(folder, screen);
     app->Frame(1.0 / 60);
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));
     IHomeMap::Instance->Root().SetActive(false);

@@ -4,11 +4,9 @@
 #include <filesystem>
 
 #include "bench/measure_frames.h"
-#include "bench/read_tables.h"
+#include "bench/test_board.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/input_system.h"
-#include "game/boot/game.h"
-#include "game/boot/game_installer.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_manager.h"
@@ -48,15 +46,8 @@ void ShowOnly(engine::Object& root) {
 
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-bench";
-    GameOptions options;
-    options.dataFolder = folder;
-    options.width = 1080;
-    options.height = 1920;
-    options.screen = screen;
-    const auto app = BootGame(options);
-    ReadTables(*app);
-    app->SetInstaller("TestBoard", GameInstaller::InstallBindings);
-    app->LoadScene("TestBoard");  // the grounds come with every game scene
+    // The grounds come with every game scene; here nothing lies above them.
+    const auto app = OpenTestBoard(folder, screen);
     for (int i = 0; i < 30 || !OutGame::Instance->HasStarted(); ++i) app->Frame(1.0 / 60);
     ShowOnly(OutGame::Instance->Root());
     PlantEverything();

@@ -1,7 +1,10 @@
-# A day of somebody who never pays: four visits, the neighbours' wishes, and rooms furnished from what they earn.
+# A day of somebody who never pays: four visits, the wishes of the neighbours, rooms furnished from what they pay, and
+# a first bed that is planted and tells its story.
 server content
 save saves/tutorial_over.json
 clock 2026-03-02T08:00:00
 advance 3
 live 1
-expect room 10012
+expect furniture 10021/0
+expect plant FrontGate/0
+expect scene 100

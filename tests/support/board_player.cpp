@@ -1,6 +1,7 @@
 #include "tests/support/board_player.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include <fmt/format.h>
 
@@ -75,7 +76,8 @@ BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers, bool servesAll)
     });
 }
 
-void BoardPlayer::PlayVisit() {
+void BoardPlayer::PlayVisit(int energyToKeep) {
+    energyToKeep_ = energyToKeep;
     while (Act()) Pass(SecondsPerAction);
 }
 
@@ -152,6 +154,7 @@ bool BoardPlayer::IsSpare(ItemType type, int used) const {
 
 // What frees something is best.
 int BoardPlayer::Promise(const ItemContainer& from, const ItemContainer& to) const {
+    if (from.ItemType() != to.ItemType()) return -1;  // most of them, and quickly told
     if (!from.ItemMoveAble().PossibleMove() || !Board().MergeManager().PossibleMerge(from, to)) return -1;
     if (!IsSpare(from.ItemType(), to.ItemLocal()->Lock ? 1 : 2)) return -1;
     return (to.ItemLocal()->Lock ? 10 : 0) + CoversAround(CellOf(to));
@@ -195,7 +198,9 @@ double BoardPlayer::PromiseOf(const IProductsByProbability& source) const {
     for (const auto& [name, weight] : source.GetProducts()) {
         const ItemRow* const row = DataItem::GetDataByName(name);
         all += weight;
-        if (row && wishes_.IsWayTo(row->ItemType())) useful += weight;
+        // Each level is twice the work: what is soon done comes first.
+        if (const int level = row ? wishes_.LevelAhead(row->ItemType()) : 0; level > 0)
+            useful += std::ldexp(weight, -level);
     }
     return all > 0 ? useful / all : 0;
 }
@@ -210,10 +215,14 @@ bool BoardPlayer::TapBest() {
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
         if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1))
             promise = 500;
-        if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy())
+        if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy() &&
+            EnergyManager::Instance->Energy().Value() > energyToKeep_)
             promise = 100 + row.Level +
-                      (DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox ? 50 : 0) +
-                      static_cast<int>(300 * PromiseOf(*row.ReachingProduct));
+                      (wishes_.Missing().empty() &&
+                               DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox
+                           ? 50
+                           : 0) +
+                      static_cast<int>(1500 * PromiseOf(*row.ReachingProduct));
         if (promise <= bestPromise) continue;
         bestPromise = promise;
         best = item.get();

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <utility>
 
 #include "base/subscription.h"
 #include "game/board/coord.h"
@@ -25,7 +26,9 @@ class BoardPlayer {
     // The guests of the main board are left to the stories that are told about them, unless he serves all.
     BoardPlayer(GameDriver& game, bool withFingers, bool servesAll = false);
 
-    void PlayVisit();           // as long as there is something to do
+    // As long as there is something to do; so much energy stays for something else.
+    void PlayVisit(int energyToKeep = 0);
+    void AlsoWants(std::map<QX::ItemType, int> items) { wishes_.AlsoWants(std::move(items)); }
     void Play(double minutes);  // stays, also when there is nothing to do
     // Plays as long as there is something to do, and comes back some hours later. Fails after two weeks.
     void PlayUntil(const std::string& itemName);
@@ -60,6 +63,7 @@ class BoardPlayer {
     Wishes wishes_;
     bool withFingers_;
     int level_ = 1;  // as last told
+    int energyToKeep_ = 0;
     std::map<std::string, int> counts_;
     std::set<QX::ItemType> seen_;
     double played_ = 0;  // seconds at the board

@@ -1,10 +1,23 @@
 #include "tests/support/householder.h"
 
+#include <ostream>
+
 #include <fmt/format.h>
 
 #include "base/clock.h"
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
+#include "game/board/data_item_utils.h"
+#include "game/community/friends/friend_actions.h"
+#include "game/community/friends_manager.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/shop/data_shop.h"
+#include "game/shop/shop_manager.h"
+#include "game/ui/indicator.h"
+#include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_driver.h"
@@ -13,34 +26,151 @@ using namespace QX;
 
 static constexpr int VisitsADay = 4, HoursBetweenVisits = 4;
 
-std::string Householder::Live(int days) {
-    std::string diary;
+std::string Householder::Live(int days, std::ostream& out) {
+    std::string lines;
+    diary_.News();  // what he brought along
     for (int visit = 0; visit < days * VisitsADay; ++visit) {
+        gardener_.Listen();
         CloseViews();
-        game_.Tap("BoardButton");
-        game_.Advance(4);
-        const base::DateTime begin = base::Clock::Now();
-        BoardPlayer player(game_, false, true);
-        player.PlayVisit();
-        diary += Line(player);
-        CloseViews();
-        game_.Tap("ButtonLobby");
-        game_.Advance(4);
+        TakeGifts();
+        Furnish();  // also hears what the last room has to tell
+        const std::string work = Work();
         Furnish();
-        played_ += (base::Clock::Now() - begin).TotalSeconds();
+        Shop();
+        gardener_.Tend();
+        const UserData& user = *UserData::Instance;
+        const std::string line =
+            fmt::format("{} level {:2} exp {:5} coins {:5} diamonds {:4} energy {:3} {} | {}\n",
+                        base::Clock::Now().ToIsoText().substr(5, 11), user.Level.Value(), user.Exp.Value(),
+                        user.Gold.Value(), user.Jewel.Value(), user.Energy.Value(), work, diary_.News());
+        out << line << std::flush;
+        lines += line;
         const bool isNight = visit % VisitsADay == VisitsADay - 1;
         game_.Step((isNight ? 24 - HoursBetweenVisits * (VisitsADay - 1) : HoursBetweenVisits) * 3600.0);
         game_.Advance(2);
     }
-    return diary;
+    return lines;
 }
 
 // Whatever opened by itself.
 void Householder::CloseViews() {
-    for (int i = 0; i < 20 && !UIViewManager::Instance->IsEmpty(); ++i, game_.Advance(2)) game_.Back();
+    for (int i = 0; i < 20 && !UIViewManager::Instance->IsEmpty(); ++i, game_.Advance(2))
+        if (game_.Find("EventLevel/Panel/ButtonGet"))
+            game_.Tap("EventLevel/Panel/ButtonGet");
+        else
+            game_.Back();
 }
 
+// ---- What costs nothing
+
+static base::Task<> TakeFromFriends(FriendsManager& friends, IIndicator& indicator) {
+    friends.Init_Fake();
+    FriendActions actions(friends, indicator);
+    for (const auto& asking : co_await friends.GetReceivedList())
+        co_await actions.Accept(RecordOf(asking).UniqueID);
+    for (const auto& neighbour : co_await friends.GetRecommendedList())
+        if (const int id = RecordOf(neighbour).UniqueID; id < 0) co_await actions.Ask(id);
+    co_await friends.GetMyPresentList();
+    co_await actions.TakeAllGifts();
+    co_await actions.SendAllGifts();
+}
+
+static base::Task<> Buy(ShopBaseData offer) {
+    co_await ShopManager::Instance->TryPurchase(std::move(offer));
+}
+
+void Householder::TakeGifts() {
+    base::Container& scene = game_.App().CurrentScene()->Container();
+    auto& letters = scene.Resolve<MailBoxManager>();
+    for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas))
+        if (letter.IsWaiting())
+            base::Start(life_, [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
+                co_await box.Claim(std::move(mail), {});
+            }(letters, letter));
+    if (scene.Resolve<IContentPossible>().PossibleFriends())
+        base::Start(life_, TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
+    game_.Advance(1);
+    if (!ShopManager::Instance->IsOpen()) return;
+    for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
+        if (offer.PurchaseType == PurchaseType::Free && ShopManager::Instance->IsPurchasable(offer)) {
+            base::Start(life_, Buy(offer));
+            game_.Advance(1);
+        }
+    CloseViews();
+}
+
+// ---- Benches
+
+bool Householder::Enter(const char* button) {
+    if (!game_.Find(button)) return false;
+    game_.Tap(button);
+    game_.Advance(4);
+    CloseViews();
+    return true;
+}
+
+std::string Householder::Work() {
+    const int energy = UserData::Instance->Energy.Value();
+    WorkInFlowerGarden();
+    WorkAtEvent();
+    if (!Enter("BoardButton")) throw DriverFailure("the way to the workbench is blocked\n" + game_.Objects());
+    BoardPlayer player(game_, false, true);
+    player.AlsoWants(gardener_.Wanted());
+    player.PlayVisit();
+    std::string text = fmt::format("of {:3} wishes {:2} taps {:3} sales {:2} lacks", energy,
+                                   player.Count("wishes"), player.Count("taps"), player.Count("sales"));
+    for (const auto& [type, count] : player.Open().Missing())
+        text += fmt::format(" {}x{}", count, DataItem::GetName(type));
+    CloseViews();
+    Enter("ButtonLobby");
+    return text;
+}
+
+// What a workshop offers is there before it can be touched.
+bool Householder::TapIfReached(const std::string& name) {
+    if (!game_.Find(name)) return false;
+    try {
+        game_.Tap(name);
+        return true;
+    } catch (const DriverFailure&) {
+        return false;
+    }
+}
+
+// A fifth of his strength. The workshops need their goods before the neighbours do.
+void Householder::WorkInFlowerGarden() {
+    if (!Enter("ButtonFlowerBoard")) return;
+    const int energyToKeep = UserData::Instance->Energy.Value() * 4 / 5;
+    for (int round = 0; round < 3; ++round) {
+        for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
+            for (int goods = 0; goods < 3 && TapIfReached(factory + "Take"); ++goods) game_.Advance(0.5);
+        for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
+            if (TapIfReached(factory + "Wish/HandIn")) game_.Advance(0.5);
+        std::map<ItemType, int> wanted;
+        for (const FlowerGardenFactoryLocal& factory : UserData::Instance->FlowerGardenLocal.Factories)
+            if (factory.IsOpen.Value() && factory.End.Value() == base::DateTime())
+                for (const ItemType type : factory.QuestItems) ++wanted[type];
+        BoardPlayer player(game_, false);
+        player.AlsoWants(wanted);
+        player.PlayVisit(energyToKeep);
+        game_.Advance(1);
+    }
+    Enter("ButtonLobby");
+}
+
+// Half of it, as long as the event lasts.
+void Householder::WorkAtEvent() {
+    if (!Enter("ButtonEventBoard")) return;
+    BoardPlayer(game_, false).PlayVisit(UserData::Instance->Energy.Value() / 2);
+    CloseViews();
+    Enter("ButtonLobby");
+}
+
+// ---- Coins
+
 void Householder::Furnish() {
+    ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
+    game_.Advance(2);
     for (int i = 0; i < 200 && DoNextInRoom(); ++i) game_.Advance(1);
 }
 
@@ -71,15 +201,20 @@ bool Householder::DoNextInRoom() {
     return true;
 }
 
-std::string Householder::Line(const BoardPlayer& player) const {
-    const UserData& user = *UserData::Instance;
-    std::string missing;
-    for (const auto& [type, count] : player.Open().Missing())
-        missing += fmt::format(" {}x{}", count, DataItem::GetName(type));
-    return fmt::format(
-        "{} level {:2} exp {:4} coins {:5} diamonds {:4} energy {:3} wishes {:2} taps {:3} sales {:2} room "
-        "{} |{}\n",
-        base::Clock::Now().ToIsoText().substr(5, 11), user.Level.Value(), user.Exp.Value(), user.Gold.Value(),
-        user.Jewel.Value(), user.Energy.Value(), player.Count("wishes"), player.Count("taps"),
-        player.Count("sales"), user.Episode.currentEpisodeCode, missing);
+// When the rooms are furnished he buys for coins what the neighbours will ask for.
+void Householder::Shop() {
+    if (game_.Find("IconActivated") || !ShopManager::Instance->IsOpen()) return;
+    ShopManager::Instance->ShowShop("");  // which lays out the goods of the hour
+    game_.Advance(1);
+    CloseViews();
+    for (const ShopBaseData& row : DataShop::GetAppearedDatas())
+        for (ShopBaseData offer = DataShop::GetConvertedData(row.Key).value_or(row);
+             offer.PurchaseType == PurchaseType::Coin && ShopManager::Instance->IsPurchasable(offer) &&
+             ShopManager::Instance->GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
+            const int coins = UserData::Instance->Gold.Value();
+            base::Start(life_, Buy(offer));
+            game_.Advance(1);
+            CloseViews();
+            if (UserData::Instance->Gold.Value() == coins) break;
+        }
 }

@@ -101,9 +101,8 @@ const std::map<std::string, Story::Command>& Story::Commands() {
          }}},
         {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
                   [](Story& s, Words w) { s.PlayBoard(w); }}},
-        {"live", {"DAYS (works for the neighbours and furnishes the rooms, four times a day)", 1, 1, [](Story& s, Words w) {
-             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])));
-             s.out_ << s.printed_;
+        {"live", {"DAYS (works for the neighbours, furnishes the rooms and tends the grounds, four times a day)", 1, 1, [](Story& s, Words w) {
+             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])), s.out_);
          }}},
         {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
              s.game_.App();

@@ -18,13 +18,13 @@ ICustomerQuests* Wishes::Quests() const {
 }
 
 void Wishes::Refresh() {
-    needed_.clear();
+    needed_ = others_;
     missing_.clear();
     ways_.clear();
     ICustomerQuests* const quests = Quests();
-    if (!quests) return;
-    for (const int quest : quests->ObservableOpen())
-        for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
+    if (quests)
+        for (const int quest : quests->ObservableOpen())
+            for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
     for (const auto& [type, count] : needed_)
         if (const int lacks = count - DataItemUtils::GetTotalUsableItemCount(type); lacks > 0)
             missing_[type] = lacks;
@@ -35,23 +35,24 @@ int Wishes::Needed(ItemType type) const {
     return found == needed_.end() ? 0 : found->second;
 }
 
-bool Wishes::IsWayTo(ItemType type) const {
-    if (missing_.empty()) return false;
-    if (missing_.contains(type)) return true;
-    const auto [known, isNew] = ways_.try_emplace(type, false);  // also ends what goes in circles
+int Wishes::LevelAhead(ItemType type) const {
+    if (missing_.empty()) return 0;
+    if (missing_.contains(type)) return DataItem::GetLevel(type);
+    const auto [known, isNew] = ways_.try_emplace(type, 0);  // also ends what goes in circles
     if (!isNew) return known->second;
     const ItemRow* const row = DataItem::GetData(type);
-    if (!row) return false;
-    const ItemRow* const next = DataItem::GetDataMergeItem(type);
-    bool isWay = next && IsWayTo(next->ItemType());
+    if (!row) return 0;
+    int lowest = 0;
+    const auto consider = [&](const ItemRow* next) {
+        const int level = next ? LevelAhead(next->ItemType()) : 0;
+        if (level > 0 && (lowest == 0 || level < lowest)) lowest = level;
+    };
+    consider(DataItem::GetDataMergeItem(type));
     const IProductsByProbability* const sources[]{row->DisposableProduct.Get(), row->Chest.Get()};
     for (const auto* const source : sources)
-        if (source && !isWay)
-            isWay = std::ranges::any_of(source->GetProducts(), [this](const auto& product) {
-                const ItemRow* const given = DataItem::GetDataByName(product.first);
-                return given && IsWayTo(given->ItemType());
-            });
-    return ways_[type] = isWay;
+        if (source)
+            for (const auto& [name, weight] : source->GetProducts()) consider(DataItem::GetDataByName(name));
+    return ways_[type] = lowest;
 }
 
 int Wishes::HandIn() {

@@ -97,7 +97,7 @@ void Audio::Play(std::string_view id, float volume) {
         const std::scoped_lock lock(mutex_);
         Mix_Chunk* chunk = found->second.chunk.get();
         const int channel = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
-        if (channel >= 0) Mix_Volume(channel, ToMixer(volume * effectsVolume_));
+        if (channel >= 0) Mix_Volume(channel, ToMixer(volume));
     }
     started_.Emit(found->first);
 }
@@ -128,14 +128,6 @@ void Audio::StopMusic(double fadeSeconds) {
 void Audio::StopAll() {
     StopMusic(0);
     if (open_) Mix_HaltChannel(-1);
-}
-
-void Audio::SetEffectsVolume(float volume) {
-    effectsVolume_ = volume;
-}
-
-void Audio::SetMusicVolume(float volume) {
-    player_.SetVolume(volume);
 }
 
 void Audio::SetMuted(bool muted) {

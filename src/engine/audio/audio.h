@@ -47,10 +47,6 @@ class Audio {
     void StopMusic(double fadeSeconds = 0.8);
     void StopAll();
 
-    // 0..1, over all effects or all music.
-    void SetEffectsVolume(float volume);
-    void SetMusicVolume(float volume);
-
     // Nothing can be heard while either is on; the music then goes on where it was.
     void SetMuted(bool muted);    // for an advertisement
     void SetPaused(bool paused);  // while the player is away
@@ -74,7 +70,6 @@ class Audio {
 
     std::map<std::string, Sound, std::less<>> sounds_;
     std::string music_;
-    float effectsVolume_ = 1;
     bool muted_ = false, paused_ = false;
     base::Subject<std::string> started_;
     MusicPlayer player_;

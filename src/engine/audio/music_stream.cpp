@@ -28,7 +28,7 @@ void MusicStream::FadeTo(float loudness, double seconds) {
     if (change_ == 0) loudness_ = loudness;
 }
 
-void MusicStream::AddTo(std::span<std::int16_t> sound, float volume) {
+void MusicStream::AddTo(std::span<std::int16_t> sound) {
     while (!sound.empty()) {
         float** sides = nullptr;
         int section = 0;
@@ -36,8 +36,8 @@ void MusicStream::AddTo(std::span<std::int16_t> sound, float volume) {
         if (count < 0 || (count == 0 && ov_pcm_seek(&file_, 0) != 0)) return;  // damaged here: silence
         for (std::size_t i = 0; i < static_cast<std::size_t>(count); ++i) {
             loudness_ = std::clamp(loudness_ + change_, 0.0f, 1.0f);
-            sound[2 * i] = Add(sound[2 * i], sides[0][i] * loudness_ * volume);
-            sound[2 * i + 1] = Add(sound[2 * i + 1], sides[1][i] * loudness_ * volume);
+            sound[2 * i] = Add(sound[2 * i], sides[0][i] * loudness_);
+            sound[2 * i + 1] = Add(sound[2 * i + 1], sides[1][i] * loudness_);
         }
         sound = sound.subspan(2 * static_cast<std::size_t>(count));
     }
@@ -60,11 +60,6 @@ void MusicPlayer::FadeOutAll(double seconds) {
     for (const auto& stream : streams_) stream->FadeTo(0, seconds);
 }
 
-void MusicPlayer::SetVolume(float volume) {
-    const std::scoped_lock lock(mutex_);
-    volume_ = volume;
-}
-
 void MusicPlayer::SetHalted(bool halted) {
     const std::scoped_lock lock(mutex_);
     halted_ = halted;
@@ -74,7 +69,7 @@ void MusicPlayer::Mix(std::span<std::int16_t> sound) {
     const std::scoped_lock lock(mutex_);
     if (halted_) return;
     std::erase_if(streams_, [](const auto& stream) { return stream->HasFadedOut(); });
-    for (const auto& stream : streams_) stream->AddTo(sound, volume_);
+    for (const auto& stream : streams_) stream->AddTo(sound);
 }
 
 }  // namespace engine

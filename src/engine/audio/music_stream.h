@@ -25,7 +25,7 @@ class MusicStream {
     void FadeTo(float loudness, double seconds);
     bool HasFadedOut() const { return loudness_ <= 0 && change_ <= 0; }
     // Adds its next samples, left and right in turn, to what is there.
-    void AddTo(std::span<std::int16_t> sound, float volume);
+    void AddTo(std::span<std::int16_t> sound);
 
   private:
     OggVorbis_File file_{};
@@ -39,7 +39,6 @@ class MusicPlayer {
   public:
     void Play(const std::filesystem::path& file, double fadeSeconds);  // in place of the piece before
     void Stop(double fadeSeconds);
-    void SetVolume(float volume);
     void SetHalted(bool halted);  // silent, and no time passes in any piece
     void Mix(std::span<std::int16_t> sound);
 
@@ -48,7 +47,6 @@ class MusicPlayer {
 
     std::mutex mutex_;
     std::vector<std::unique_ptr<MusicStream>> streams_;
-    float volume_ = 1;
     bool halted_ = false;
 };
 

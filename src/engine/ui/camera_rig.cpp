@@ -38,10 +38,6 @@ void CameraRig::AddPreMover(Component& mover) {
     InsertionSort(preMovers_, [&](const auto& a, const auto& b) { return order(a) < order(b); });
 }
 
-void CameraRig::RemovePreMover(const Component& mover) {
-    std::erase_if(preMovers_, [&](const Ref<Component>& one) { return !one || one.Get() == &mover; });
-}
-
 void CameraRig::OnLateUpdate() {
     if (manualUpdate_) return;
     const App& app = *App::Instance();

@@ -37,10 +37,8 @@ class CameraRig : public Component {
     Vec2 HeldAtBoundary() const { return held_; }
 
     void AddPreMover(Component& mover);  // an ICameraPreMove; leaves with its object
-    void RemovePreMover(const Component& mover);
 
     bool ManualUpdate() const { return manualUpdate_; }  // then somebody calls Move
-    void SetManualUpdate(bool manual) { manualUpdate_ = manual; }
     bool IgnoresTimeScale() const { return ignoreTimeScale_; }
     void Move(float seconds);
     void JumpToTargets();

@@ -23,12 +23,9 @@ class Image : public Graphic {
     const Sprite* GetSprite() const { return picture_.sprite; }
     void SetSprite(const Sprite* sprite) { picture_ = {sprite, false}; }  // null: draws nothing
     void SetSprite(std::string_view atlasAndName);                        // "Atlas/Name"
-    void SetPlain() { picture_ = {}; }
     ImageKind Kind() const { return kind_; }
-    void SetKind(ImageKind kind) { kind_ = kind; }
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount) { fillAmount_ = amount; }
-    void SetPreserveAspect(bool preserve) { preserveAspect_ = preserve; }
     void SetFlip(bool x, bool y) { flipX_ = x, flipY_ = y; }
     void SetNativeSize();
 

@@ -175,10 +175,6 @@ void InputSystem::ReleaseKeyboard(Component& receiver) {
     if (previous) previous->OnKeyboardLost();
 }
 
-bool InputSystem::HasKeyboard(const Component& receiver) const {
-    return keyboard_.Get() == &receiver;
-}
-
 void InputSystem::LeaveKeyboard(const Object* pressed) {
     Component* receiver = keyboard_.Get();
     if (!receiver) return;

@@ -14,7 +14,6 @@ class InputField : public Control, public IPointerDown, public IPointerClick, pu
     const std::string& Content() const { return text_; }
     void SetText(std::string_view text);          // cut to the limit; tells the receivers when it changes
     void SetLimit(int units) { limit_ = units; }  // in UTF-16 units, as other devices count; 0: none
-    bool IsEditing() const { return editing_; }
     void BeginEdit();
     void EndEdit();
     base::Observable<std::string> Changes() const { return changes_.AsObservable(); }

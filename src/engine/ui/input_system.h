@@ -75,7 +75,6 @@ class InputSystem {
     // The keyboard belongs to one component (an ITextReceiver) until another asks or a press goes elsewhere.
     void TakeKeyboard(Component& receiver, const Rect& worldPlace);
     void ReleaseKeyboard(Component& receiver);
-    bool HasKeyboard(const Component& receiver) const;
 
   private:
     struct Pointer;

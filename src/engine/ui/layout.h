@@ -127,7 +127,6 @@ class VerticalLayout : public LineLayout {
 class GridLayout : public LayoutGroup {
   public:
     void SetCellSize(Vec2 size) { cellSize_ = size; }
-    void SetColumns(int columns) { columns_ = columns; }
     static const base::MemberTable& Members();
 
   protected:
@@ -145,13 +144,11 @@ class GridLayout : public LayoutGroup {
 // An object's own wishes; they count before those of its image, text or group.
 class LayoutElement : public UiPart {
   public:
-    void SetMinimum(Vec2 size) { minimum_ = size; }
     void SetPreferred(Vec2 size) { preferred_ = size; }
     void SetFlexible(Vec2 share) { flexible_ = share; }
     Vec2 Minimum() const { return minimum_; }
     Vec2 Preferred() const { return preferred_; }
     Vec2 Flexible() const { return flexible_; }
-    void SetIgnoreLayout(bool ignore) { ignoreLayout_ = ignore; }
 
     LayoutWish Measure(Axis axis) const override;
     int LayoutPriority() const override { return 1; }

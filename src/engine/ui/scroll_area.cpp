@@ -34,14 +34,8 @@ Vec2 ScrollArea::Room() const {
 float ScrollArea::VerticalPosition() const {
     return Room().y > 0 ? 1 - offset_.y / Room().y : 1;
 }
-float ScrollArea::HorizontalPosition() const {
-    return Room().x > 0 ? offset_.x / Room().x : 0;
-}
 void ScrollArea::SetVerticalPosition(float position) {
     SetOffset({offset_.x, (1 - position) * Room().y});
-}
-void ScrollArea::SetHorizontalPosition(float position) {
-    SetOffset({position * Room().x, offset_.y});
 }
 
 void ScrollArea::SetOffset(Vec2 offset) {

@@ -16,16 +16,12 @@ class ScrollArea : public UiPart, public IPointerDown, public IPointerDrag, publ
     // 1 is the top, 0 the bottom; 1 when everything fits.
     float VerticalPosition() const;
     void SetVerticalPosition(float position);
-    // 0 is the left end.
-    float HorizontalPosition() const;
-    void SetHorizontalPosition(float position);
 
     // How far the content is scrolled from its upper left corner, in its own units.
     Vec2 Offset() const { return offset_; }
     void SetOffset(Vec2 offset);  // within the ends; stops what still moves
     Vec2 Room() const;            // the largest offset
     void StopMovement() { velocity_ = {}; }
-    void SetScrollable(bool on) { scrollable_ = on; }  // for the finger and the wheel
     base::Observable<Vec2> Moves() const { return moves_.AsObservable(); }
 
     static const base::MemberTable& Members();

@@ -31,14 +31,8 @@ class Text : public Graphic {
     void SetTerm(std::string_view term, std::vector<base::FormatValue> values = {});
 
     float FontSize() const { return fontSize_; }
-    void SetFontSize(float size) { fontSize_ = size; }
-    void SetBold(bool bold) { bold_ = bold; }
     void SetBestFit(bool fit) { bestFit_ = fit; }
     void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
-    void SetAlign(HorizontalAlign horizontal, VerticalAlign vertical) {
-        horizontal_ = horizontal, vertical_ = vertical;
-    }
-    void SetOutline(float width, Color color) { outlineWidth_ = width, outlineColor_ = color; }
 
     // Only the first characters, for text that appears letter by letter; negative: all.
     void SetVisibleCharacters(int count) { visibleCharacters_ = count; }

@@ -74,7 +74,6 @@ struct EnterScreen {
 };
 struct ClearInGame {};  // the board is being left
 struct ClearLobby {};
-struct ScreenTransitionEnd {};
 struct UIViewPush {
     engine::UIView* UIView = nullptr;
 };

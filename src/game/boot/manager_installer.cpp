@@ -4,7 +4,6 @@
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
-#include "game/board/services/item_collection_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"

@@ -105,7 +105,7 @@ TEST_F(AudioTest, MusicGoesOnWithItsStartWithoutAGap) {
     MusicStream music(folder_ / "river.ogg");
     music.FadeTo(1, 0);
     std::vector<int16_t> heard(2 * 3 * musicLength);
-    music.AddTo(heard, 1);
+    music.AddTo(heard);
     int loudest = 0, widestStep = 0;
     for (size_t i = 2; i < heard.size(); ++i) {
         loudest = std::max(loudest, std::abs(heard[i]));

@@ -138,10 +138,5 @@ struct IItemBooster {
 struct IItemTimerChange {
     virtual const base::ReactiveProperty<float>& Progress() const = 0;
 };
-struct IItemSale {
-    virtual bool SaleAble() const = 0;
-    virtual int SaleGold() const = 0;
-    virtual void Sale() = 0;
-};
 
 }  // namespace QX
