@@ -43,6 +43,9 @@ advance 1
 picture settings_notices_korean.png
 pause
 restart
+frames 2
+print objects LoadingText
+expect 중…
 advance 3
 print save /Settings
 expect SelectedLanguage": "korean"

@@ -17,19 +17,21 @@
 #include "game/boot/game_installer.h"
 #include "game/boot/runtime_init.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/util/last_language.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
 #include "platform/settings.h"
 
 namespace QX {
 
-// Opens in the language of the desktop when the game speaks it; the player's own choice comes with his document.
+// Opens in the player's last choice, or else in the desktop's language when the game speaks it.
 static std::unique_ptr<Localization> LoadTexts(base::Container&) {
     auto terms = Localization::ReadFolder(THATCHWOOD_CONTENT "/terms");
     auto languages = Localization::LanguagesOf(terms);
     auto texts = std::make_unique<Localization>(std::move(terms), std::move(languages));
     texts->SetCurrentLanguage("en");
     texts->SetCurrentLanguage(base::Culture::Language());
+    texts->SetCurrentLanguage(LastLanguage::Find());
     return texts;
 }
 
@@ -62,9 +64,8 @@ static void BindServices(base::Container& process, const GameOptions& options,
     process.Resolve<AssetBundleManager>();
     process.Single<Localization, ILocalization>().From(LoadTexts);
     process.Resolve<Localization>();
-    process.Single<RuntimeInit>().From([](base::Container&) {
-        return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused());
-    });
+    process.Single<RuntimeInit>().From(
+        [](base::Container&) { return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused()); });
     process.Resolve<RuntimeInit>();
     if (options.developer) {
         process.Single<DeveloperConsole>();
@@ -93,8 +94,9 @@ static std::filesystem::path PlayerFolder(const char* variable, const char* usua
     return base / "thatchwood";
 }
 
-// A developer plays on a save of his own: what he grants himself, and times that his shifted clock left behind,
-// never reach a player's. Nor can he sign in to a player's account, unless he names a server for that.
+// A developer plays on a save of his own: what he grants himself, and times that his shifted clock left
+// behind, never reach a player's. Nor can he sign in to a player's account, unless he names a server for
+// that.
 static void BeDeveloper(GameOptions& options) {
     options.developer = true;
     options.dataFolder += "-developer";

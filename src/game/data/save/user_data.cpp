@@ -7,6 +7,7 @@
 #include "game/data/save/save_tables.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
+#include "game/util/last_language.h"
 #include "game/util/localization.h"
 #include "game/util/static_set.h"
 #include "game/util/time_util.h"
@@ -33,8 +34,10 @@ UserData::~UserData() {
 void UserData::Init() {
     Instance = this;
     if (ILocalization* localization = ILocalization::Instance();
-        localization != nullptr && !Settings.SelectedLanguage.empty())
+        localization != nullptr && !Settings.SelectedLanguage.empty()) {
         localization->SetCurrentLanguage(Settings.SelectedLanguage);
+        LastLanguage::Remember(Settings.SelectedLanguage);
+    }
     PurchaseData.CalcVip(FirstAccessDate);
 }
 

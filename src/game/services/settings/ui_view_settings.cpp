@@ -67,7 +67,8 @@ void UIViewSettings::SetButtons() {
 
 void UIViewSettings::SetTexts() {
     GameUtils::LocFormatSetParams(*Text_Version, {StaticSet::Version});
-    Text_PlayerID->SetText("UID " + std::to_string(UserIdManager::Instance().Id));
+    const auto id = UserIdManager::Instance().Id;  // none before the first login
+    Text_PlayerID->SetText(id > 0 ? "UID " + std::to_string(id) : "");
 }
 
 // The click is heard before the switch turns: switching sounds off still clicks.

@@ -1,0 +1,30 @@
+#include "game/util/last_language.h"
+
+#include "game/util/debug.h"
+#include "platform/key_value_store.h"
+
+namespace QX {
+
+static constexpr const char* Key = "LastLanguage";
+
+// A store that fails costs no more than a title in the desktop's language.
+void LastLanguage::Remember(const std::string& language) {
+    auto* const store = platform::KeyValueStore::Device();
+    if (!store || Find() == language) return;
+    try {
+        store->Set(Key, language);
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("The language could not be remembered");
+    }
+}
+
+std::string LastLanguage::Find() {
+    const auto* const store = platform::KeyValueStore::Device();
+    try {
+        return store ? store->FindText(Key).value_or("") : "";
+    } catch (const platform::StoreError&) {
+        return "";
+    }
+}
+
+}  // namespace QX
