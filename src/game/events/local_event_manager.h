@@ -50,7 +50,6 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
     std::shared_ptr<const IQuestProgress> GetProgress() const override;
     static std::string GetEventKey(MergeBoardIdent board);  // empty: no event is played there
     // The calendar opens it.
-    std::vector<const QuestRow*> GetQuestsOpenableEvent() const override { return {}; }
 
   private:
     void FollowExp();

@@ -4,7 +4,6 @@
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_gate.h"
-#include "game/server/test_account.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/reactive_extensions.h"
 
@@ -44,7 +43,6 @@ void UserDataSaveServerManager::Initialize() {
 }
 
 base::Task<> UserDataSaveServerManager::SendToServer() {
-    if (TestAccount::TestMode) co_return;
     if (co_await SaveGate::Instance().MaySendToServer()) NetManager::PostForget(ReqSave(userData_));
 }
 

@@ -204,8 +204,9 @@ base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
 
 void UIItem_Shop::EarnEventPoints() const {
     auto* const events = scene_->TryResolve<ILobbyEventManager>();
-    if (events && GetPoint() > 0 && buttonPurchase_)
-        events->AddCurrentEventPoint(GetPoint(), buttonPurchase_->GetTransform().WorldPosition());
+    const int points = shopData_ ? shopData_->LobbyEventPoint : 0;
+    if (events && points > 0 && buttonPurchase_)
+        events->AddCurrentEventPoint(points, buttonPurchase_->GetTransform().WorldPosition());
 }
 
 const base::MemberTable& UIItem_Shop::Members() {

@@ -35,12 +35,10 @@ class UIItemInfo_Shop final : public engine::Component {
 };
 
 // The cell of one offer, in the shop and in the popups that sell a single one.
-class UIItem_Shop : public engine::Component, public ICanEarnEventPoint {
+class UIItem_Shop : public engine::Component {
   public:
     virtual void SetView(const ShopBaseData& data);
     const ShopBaseData* GetShopData() const { return shopData_ ? &*shopData_ : nullptr; }
-    int GetPoint() const override { return shopData_ ? shopData_->LobbyEventPoint : 0; }
-    void SetText(int /*points*/) override {}  // it has no badge
     std::optional<engine::Vec2> FindReward(int place) const;
 
     void EarnEventPoints() const;  // those of the offer, after it was bought

@@ -25,8 +25,6 @@
 // implements his interface and sets its Instance while the game scene lives; whoever asks tests it.
 namespace QX {
 
-struct QuestRow;
-
 // --- Wishes ---------------------------------------------------------------------------------------------
 
 // An entry of the quest list, whoever offers it.
@@ -168,20 +166,11 @@ struct IShop {
 
 // --- Events ---------------------------------------------------------------------------------------------
 
-// A view whose action earns points while an event of the lobby runs. A badge on it would tell how many.
-struct ICanEarnEventPoint {
-    virtual ~ICanEarnEventPoint() = default;
-    virtual int GetPoint() const = 0;
-    virtual void SetText(int /*points*/) {}
-};
-
 struct ILocalEvent {
     static inline ILocalEvent* Instance = nullptr;
     virtual ~ILocalEvent() = default;
     // Its entry in the quest list, while it runs or its reward waits; else null.
     virtual std::shared_ptr<const IQuestProgress> GetProgress() const = 0;
-    // Quests of the grounds that open one.
-    virtual std::vector<const QuestRow*> GetQuestsOpenableEvent() const = 0;
 };
 
 // --- Flower garden --------------------------------------------------------------------------------------

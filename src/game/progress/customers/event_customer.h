@@ -10,11 +10,10 @@
 namespace QX {
 
 // A customer above the board with what he wishes for. When all of it is there, one tap hands it over.
-class EventCustomer final : public engine::Component, public ICanEarnEventPoint {
+class EventCustomer final : public engine::Component {
   public:
     void SetEventId(ICustomerQuests& quests, int questId);
     int QuestId() const { return questId_; }
-    int GetPoint() const override { return quests_ ? quests_->GetWish(questId_).Coins : 0; }
     bool IsComplete() const { return isLeaving_ || (quests_ && quests_->IsQuestComplete(questId_)); }
     void QuestComplete(bool result);  // he sees that all is there, or that it isn't any more
     base::Task<> Complete();

@@ -9,7 +9,6 @@
 #include "game/data/tables/progress_rows.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/ui/home_map.h"
 #include "game/ui/hud/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
@@ -136,25 +135,14 @@ void UIViewQuestInfoItem::OnClickNotComplete() {
     Hide();
 }
 
-// A currency comes from the timed event, or from the quest that opens one.
+// A currency comes from the timed event.
 void UIViewQuestInfoItem::OnClickNotComplete_Event() {
     if (!IsLacking()) return;
     Leave();
     const EventDataLocal& event = scene_->Resolve<UserData>().EventDataLocal;
     if (event.IsProgress())
         ButtonMoveToInGame::OnClicked(*scene_, ILocalEventManager::GetBoardIdent(event.EventKey.Value()));
-    else if (ILocalEvent::Instance)
-        if (const auto quests = ILocalEvent::Instance->GetQuestsOpenableEvent(); !quests.empty())
-            ShowPlaceOf(*quests.back());
     Hide();
-}
-
-void UIViewQuestInfoItem::ShowPlaceOf(const QuestRow& quest) {
-    if (quest.CompleteObjIndexes.empty()) return;
-    scene_->Resolve<ScreenManager>().Transition(
-        ScreenState::Lobby, [area = quest.CompleteAreaKey, index = quest.CompleteObjIndexes.front()] {
-            if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
-        });
 }
 
 const base::MemberTable& UIViewQuestInfoItem::Members() {

@@ -52,7 +52,6 @@ class UIViewQuestInfoItem final : public QuestInfoView {
     void OnCompleted() override;
     void OnClickNotComplete();
     void OnClickNotComplete_Event();
-    void ShowPlaceOf(const QuestRow& quest);
     bool IsLacking() const;
     void Leave();
     void FillRewards(int questId, bool isCustom);

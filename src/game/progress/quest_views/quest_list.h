@@ -15,9 +15,8 @@ class QuestManager;
 class ScreenManager;
 
 // An open quest in the list.
-class QuestScrollerCellView final : public engine::ListCell, public ICanEarnEventPoint {
+class QuestScrollerCellView final : public engine::ListCell {
   public:
-    int GetPoint() const override { return 0; }
     void SetData(const IQuestProgress& quest);
 
     static const base::MemberTable& Members();
