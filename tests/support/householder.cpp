@@ -101,12 +101,15 @@ void Householder::TakeGifts() {
 
 // ---- Benches
 
-bool Householder::Enter(const char* button) {
-    if (!game_.Find(button)) return false;
-    game_.Tap(button);
-    game_.Advance(4);
-    CloseViews();
-    return true;
+bool Householder::Enter(const std::string& button) {
+    for (int tries = 0; tries < 3; ++tries) {
+        CloseViews();
+        if (!TapIfReached(button)) continue;  // a view opened just then
+        game_.Advance(4);
+        CloseViews();
+        return true;
+    }
+    return false;
 }
 
 std::string Householder::Work() {

@@ -27,7 +27,7 @@ class Householder {
     void WorkInFlowerGarden();
     bool TapIfReached(const std::string& name);
     void WorkAtEvent();
-    bool Enter(const char* button);  // to a bench; false: it is closed
+    bool Enter(const std::string& button);  // to a bench; false: it is closed
     void Furnish();
     bool DoNextInRoom();  // false: nothing is left to do there
     void Shop();
