@@ -69,7 +69,7 @@ TEST_F(KeptFilesTest, AFullErrorFileMovesToAFreeName) {
 TEST_F(KeptFilesTest, AContainerIsReadHoweverItWasPacked) {
     base::Scheduler scheduler;
     std::string bytes;
-    for (int i = 0; i < 200000; ++i) bytes += static_cast<char>(i * i >> 3);
+    for (int i = 0; i < 200000; ++i) bytes += static_cast<char>(static_cast<long>(i) * i >> 3);
     for (const std::string& block : {bytes, bytes.substr(0, 2500), std::string()}) {
         const fs::path whole = platform::DataFolder::Path / "whole",
                        parts = platform::DataFolder::Path / "parts";

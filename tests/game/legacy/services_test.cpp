@@ -11,6 +11,7 @@
 #include "game/legacy/screens/login_scene.h"
 #include "platform/marketing.h"
 #include "tests/server/game_server.h"
+#include "tests/support/forgive_leaks.h"
 #include "tests/support/game_driver.h"
 
 namespace {
@@ -95,7 +96,10 @@ TEST(EarlierServices, APictureOfTheScreenLeavesNoFile) {
     base::Start(game.App().PersistentScene().Root().GetLife(),
                 ScreenCaptureAndSend::RecordFrame(server.Address() + "web", 3, true, "dm",
                                                   [&](bool sent) { answers.push_back(sent); }));
-    game.WaitFor("the answer", [&] { return !answers.empty(); });
+    {
+        const ForgiveLeaks forgiving;  // the graphics driver's, when it first draws
+        game.WaitFor("the answer", [&] { return !answers.empty(); });
+    }
     EXPECT_TRUE(answers.front());
     for (const auto& entry : std::filesystem::directory_iterator(game.DataFolder()))
         EXPECT_NE(entry.path().stem(), "screen");
