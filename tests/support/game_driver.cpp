@@ -77,6 +77,10 @@ engine::App& GameDriver::App() {
     return *app_;
 }
 
+base::Life& GameDriver::SceneLife() {
+    return App().CurrentScene()->Root().GetLife();
+}
+
 void GameDriver::End() {
     app_.reset();
 }

@@ -89,6 +89,7 @@ class GameDriver {
     void Picture(const std::string& file);
 
     engine::App& App();
+    base::Life& SceneLife();  // of tasks that end with the scene they work on
     engine::Object* Find(std::string_view name);  // null when nothing active has that name
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles

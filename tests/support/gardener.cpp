@@ -13,6 +13,8 @@
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/map/slots/ui_view_change_object.h"
+#include "game/map/story/dialogue_manager.h"
+#include "game/map/story/ui_view_full_dialogue.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/quest_progress.h"
 #include "tests/support/game_driver.h"
@@ -29,12 +31,20 @@ void Gardener::Tend() {
 }
 
 void Gardener::Listen() {
+    const UIViewFullDialogue& talk = *UIViewFullDialogue::Instance;
     for (int quiet = 0, lines = 0; quiet < 3 && lines < 200; ++lines) {
         const char* next = nullptr;
         for (const char* const touch :
              {"Selectable/UIItem_Dialogue", "FullDialogue/Skip", "FullDialogue/Touch"})
             if (!next && game_.Find(touch)) next = touch;
-        if (next) game_.Tap(next);
+        if (DialogueManager::IsRunning() &&
+            talk.CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup, 1)) {
+            game_.Hold("GardenBed3", 0.8);  // as the talk asks
+            game_.Advance(1);
+            game_.Back();
+        } else if (next) {
+            game_.Tap(next);
+        }
         quiet = next ? 0 : quiet + 1;
         game_.Advance(0.5);
     }

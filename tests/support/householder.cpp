@@ -8,6 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/data_item_utils.h"
+#include "game/board/merge_board_manager.h"
 #include "game/community/friends/friend_actions.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
@@ -84,16 +85,16 @@ void Householder::TakeGifts() {
     auto& letters = scene.Resolve<MailBoxManager>();
     for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas))
         if (letter.IsWaiting())
-            base::Start(life_, [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
+            base::Start(game_.SceneLife(), [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
                 co_await box.Claim(std::move(mail), {});
             }(letters, letter));
     if (scene.Resolve<IContentPossible>().PossibleFriends())
-        base::Start(life_, TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
+        base::Start(game_.SceneLife(), TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
         if (offer.PurchaseType == PurchaseType::Free && ShopManager::Instance->IsPurchasable(offer)) {
-            base::Start(life_, Buy(offer));
+            base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);
         }
     CloseViews();
@@ -164,6 +165,7 @@ void Householder::WorkInFlowerGarden() {
 // Half of it, as long as the event lasts.
 void Householder::WorkAtEvent() {
     if (!Enter("ButtonEventBoard")) return;
+    if (!MergeBoardManager::Instance->BoardContainer().Value()) return;  // its time ran out on the way
     BoardPlayer(game_, false).PlayVisit(UserData::Instance->Energy.Value() / 2);
     CloseViews();
     Enter("ButtonLobby");
@@ -215,7 +217,7 @@ void Householder::Shop() {
              offer.PurchaseType == PurchaseType::Coin && ShopManager::Instance->IsPurchasable(offer) &&
              ShopManager::Instance->GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
             const int coins = UserData::Instance->Gold.Value();
-            base::Start(life_, Buy(offer));
+            base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);
             CloseViews();
             if (UserData::Instance->Gold.Value() == coins) break;

@@ -3,7 +3,6 @@
 #include <iosfwd>
 #include <string>
 
-#include "base/life.h"
 #include "tests/support/diary.h"
 #include "tests/support/gardener.h"
 
@@ -35,5 +34,4 @@ class Householder {
     GameDriver& game_;
     Gardener gardener_;
     Diary diary_;
-    base::Life life_;
 };

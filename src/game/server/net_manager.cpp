@@ -30,6 +30,7 @@ void NetManager::CheckReply(const platform::HttpReply& reply) {
 }
 
 void NetManager::LogFailure(const std::string& url, std::string_view reason) {
+    if (platform::Settings::Address("GameServer").empty()) return;  // played without one: nothing is wrong
     Debug::LogError("[Network|Recv|" + url + "] Error \n " + std::string(reason));
 }
 

@@ -128,7 +128,7 @@ class Month {
         for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas)) {
             if (!letter.IsWaiting() || most-- <= 0) continue;
             Remember("claim " + letter.Title);
-            base::Start(life_, Claim(box, letter));
+            base::Start(game_.SceneLife(), Claim(box, letter));
             if (Below(4) > 0) game_.Advance(Below(20) * 0.1);
         }
     }
@@ -287,7 +287,6 @@ class Month {
     std::deque<std::string> lastActs_;
     std::map<std::string, int> log_;
     int letters_ = 0;
-    base::Life life_;
 };
 
 }  // namespace
