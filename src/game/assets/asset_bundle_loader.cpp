@@ -12,11 +12,19 @@
 
 namespace QX {
 
+// Where a content server keeps the bundles of the generation that this build reads.
+static constexpr char PathOnServer[] = "/episode_data/AssetBundleFiles/Real/android/4";
+
 std::string AssetBundleLoader::ServerAddress() {
-    constexpr int generation = 4;  // of the bundles that this build reads
     const std::string root = platform::Settings::Address("ContentServer");
-    if (root.empty()) return {};
-    return root + "/episode_data/AssetBundleFiles/Real/android/" + std::to_string(generation);
+    return root.empty() ? "" : root + PathOnServer;
+}
+
+// A game that knows no server takes the others from the folder which a server would be given.
+std::filesystem::path AssetBundleLoader::ShippedFile(const std::string& name) const {
+    const std::filesystem::path file = shipped_ / name;
+    if (!ServerAddress().empty() || std::filesystem::exists(file)) return file;
+    return shipped_.parent_path() / ("content_server" + std::string(PathOnServer)) / name;
 }
 
 std::filesystem::path AssetBundleLoader::FolderOf(const std::string& name, const std::string& hash) const {
@@ -53,7 +61,7 @@ static base::Task<std::optional<AssetBundle>> Open(std::string what, std::functi
 
 base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std::string name,
                                                                             Check check) const {
-    const std::filesystem::path file = shipped_ / name;
+    const std::filesystem::path file = ShippedFile(name);
     auto bundle =
         co_await Open("failed to load from local path : " + file.string(), [this, name, file, check] {
             const auto archive = base::ReadFile(file);

@@ -39,6 +39,7 @@ class AssetBundleLoader {
 
   private:
     std::filesystem::path FolderOf(const std::string& name, const std::string& hash) const;
+    std::filesystem::path ShippedFile(const std::string& name) const;
     AssetBundle Keep(const std::string& name, const std::string& archive, const Check& check) const;
 
     std::filesystem::path shipped_;
