@@ -13,6 +13,7 @@
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
+#include "platform/settings.h"
 
 namespace QX {
 
@@ -39,6 +40,8 @@ void UIViewFriends::OnDestroyed() {
 // --- Opening --------------------------------------------------------------------------------------------
 
 void UIViewFriends::SetView() {
+    // A game that knows no server has its villagers all the same.
+    if (platform::Settings::Address("GameServer").empty()) return base::Start(GetLife(), SetViewAsync());
     if (UserIdManager::Instance().EmptyId())
         return UIViewDialog::Instance->DialogForget("Popup_desc_friendnetworkerror",
                                                     "Popup_title_networkerror");

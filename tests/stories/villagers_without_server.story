@@ -1,0 +1,31 @@
+# A game that was never given a server has the villagers for friends: they ask, and send their gifts.
+clock 2026-03-02T10:00:00
+save saves/shopper.json
+advance 4
+tap ButtonFriends
+advance 2
+tap Friends/Panel/Manage
+advance 2
+tap Tabs/Line/Requests
+advance 2
+tap FriendRow/Card/Accept
+advance 1
+back
+advance 1
+back
+advance 1
+# With the new day the game begins anew.
+clock 2026-03-03T10:00:00
+advance 6
+tap ButtonFriends
+advance 2
+tap FriendRow/Card/Take
+advance 2
+print objects FriendRow/Card/Take
+expect ""
+restart
+advance 4
+tap ButtonFriends
+advance 2
+print objects FriendRow/Card/Take
+expect ""
