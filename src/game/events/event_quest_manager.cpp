@@ -11,8 +11,7 @@
 #include "game/data/tables/data_progress.h"
 #include "game/events/local_event_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {
@@ -159,8 +158,7 @@ ICustomerQuests::Wish EventQuestManager::Customers::GetWish(int questId) const {
 bool EventQuestManager::Customers::CompleteQuest(int questId) {
     if (quests_.IsClear(questId) || !IsQuestComplete(questId)) return false;
     handedIn_ = quests_.CompleteQuest(questId);
-    UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     return true;
 }
 

@@ -10,8 +10,7 @@
 #include "game/data/tables/data_progress.h"
 #include "game/events/local_event_progress.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
@@ -130,8 +129,7 @@ void LocalEventManager::GetReward() {
     if (!event.IsProgress()) AppEventManager::LogDBEvent_LocalEvent();
     event.TryFinishEvent();
     // What was granted and that it was: one document, so no crash can separate them.
-    UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
 }
 
 std::shared_ptr<const IQuestProgress> LocalEventManager::GetProgress() const {

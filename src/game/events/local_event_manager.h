@@ -49,7 +49,6 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
 
     std::shared_ptr<const IQuestProgress> GetProgress() const override;
     static std::string GetEventKey(MergeBoardIdent board);  // empty: no event is played there
-    // The calendar opens it.
 
   private:
     void FollowExp();

@@ -5,8 +5,7 @@
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 
 namespace QX {
 
@@ -70,8 +69,7 @@ base::Task<> MapManager::StartChangePlaceableAsync(std::string areaKey, int inde
     MapAreaFacade* area = mapAreaList_[areaKey];
     if (!area) co_return;
     UserData::Instance->MapData.SetMapSaveData(areaKey, index, onOff);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     co_await area->StartPlaceableItemAsync(onOff, index, std::move(onComplete));
 }
 

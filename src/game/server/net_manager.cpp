@@ -8,6 +8,10 @@
 
 namespace QX {
 
+bool NetManager::HasServer() {
+    return !platform::Settings::Address("GameServer").empty();
+}
+
 base::Completion<platform::HttpReply> NetManager::Send(const std::string& url,
                                                        std::optional<std::string> json) {
     // Some paths begin with a slash of their own: there the server expects two.
@@ -30,7 +34,7 @@ void NetManager::CheckReply(const platform::HttpReply& reply) {
 }
 
 void NetManager::LogFailure(const std::string& url, std::string_view reason) {
-    if (platform::Settings::Address("GameServer").empty()) return;  // played without one: nothing is wrong
+    if (!HasServer()) return;  // nothing is wrong
     Debug::LogError("[Network|Recv|" + url + "] Error \n " + std::string(reason));
 }
 

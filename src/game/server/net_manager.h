@@ -24,6 +24,8 @@ namespace QX {
 // the way is logged and gives a reply whose result is false and which holds nothing.
 class NetManager {
   public:
+    static bool HasServer();  // else the game is played without one
+
     template <class Reply = Recv>
     static base::Task<Reply> AsyncPost(const IRequest& request) {
         return Read<Reply>(request.url(), Send(request.url(), request.ToJson()));

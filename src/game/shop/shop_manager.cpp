@@ -10,8 +10,7 @@
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_gate.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/purchase_history.h"
@@ -249,8 +248,7 @@ void ShopManager::Grant(const ShopBaseData& data, const std::string& shopKey) {
 }
 
 void ShopManager::Save() const {
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
 }
 
 // --- The store ------------------------------------------------------------------------------------------

@@ -12,8 +12,7 @@
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_flower.h"
 #include "game/events/garden/flower_garden_inventory_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/util/enum_helper.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_extensions.h"
@@ -139,8 +138,7 @@ bool FlowerBoardQuestManager::CompleteQuest(int place) {
     Pay(order);
     TryLevelUp();
     base::Publish(FlowerBoardUpdate{FlowerBoardUpdate::UpdateType::Complete});
-    UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     return true;
 }
 

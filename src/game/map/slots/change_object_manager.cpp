@@ -8,8 +8,7 @@
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -71,8 +70,7 @@ void ChangeObjectManager::Change() {
     userData_.MapData.SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant);
     slot_->FinishChanged();
     slot_->StartTimer(*currentData_, *userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index()));
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     UIViewChangeObject::Instance->Hide();
 }
 

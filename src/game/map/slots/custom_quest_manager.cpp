@@ -20,8 +20,7 @@
 #include "game/map/story/dialogue_lines.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/debug.h"
@@ -157,8 +156,7 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
     currentQuestProgresses_.Remove(QuestMarkManager::KeyOf(*slot, questId));
     OutGame::Instance->questMarkManager->DespawnCustomQuestMark(*slot, row);
     FreeSlot(*slot, quest);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     return true;
 }
 

@@ -8,12 +8,11 @@
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/quest/quest_opening.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/debug.h"
@@ -172,8 +171,7 @@ bool QuestManager::CompleteQuest(int questId) {
     additionalRewards_.CompleteQuestId(questId);
     RemoveMainBoardItem(questId);
     GetReward(questId);
-    UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     Report(questId);
     passRate_.SetStatus(MergeBoardIdent::Main, questId, QuestPassRateManager::Status::Clear);
     CheckOpen();

@@ -2,8 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/home_map.h"
@@ -88,8 +87,7 @@ void UIViewLanguage::OnButtonClicked(const std::string& language) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
     ILocalization::Instance()->SetCurrentLanguage(language);
     userData_->Settings.SelectedLanguage = language;
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    SaveAtOnce();
     base::Start(base::Life::Process(), LoadTitleScene());
 }
 

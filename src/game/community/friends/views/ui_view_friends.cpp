@@ -8,12 +8,12 @@
 #include "game/community/profile/ui_view_set_nickname.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/net_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
-#include "platform/settings.h"
 
 namespace QX {
 
@@ -41,11 +41,11 @@ void UIViewFriends::OnDestroyed() {
 
 void UIViewFriends::SetView() {
     // A game that knows no server has its villagers all the same.
-    if (platform::Settings::Address("GameServer").empty()) return base::Start(GetLife(), SetViewAsync());
-    if (UserIdManager::Instance().EmptyId())
+    const bool hasServer = NetManager::HasServer();
+    if (hasServer && UserIdManager::Instance().EmptyId())
         return UIViewDialog::Instance->DialogForget("Popup_desc_friendnetworkerror",
                                                     "Popup_title_networkerror");
-    if (_profileDataLocal->NickName.Value().empty())
+    if (hasServer && _profileDataLocal->NickName.Value().empty())
         return UIViewSetNickname::Instance->SetView([this] { base::Start(GetLife(), SetViewAsync()); });
     base::Start(GetLife(), SetViewAsync());
 }

@@ -10,7 +10,7 @@ namespace QX {
 
 struct ProfileDataLocal;
 
-// The player's friends. Whoever comes here has an account and a name.
+// The player's friends. Where there is a server, whoever comes here has an account and a name.
 class UIViewFriends final : public UIViewBase {
   public:
     static inline UIViewFriends* Instance = nullptr;
