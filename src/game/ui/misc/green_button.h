@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/draw/hex_color.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/text.h"
 
 namespace QX {
 
@@ -10,6 +12,8 @@ inline void SetReady(engine::Button& button, bool ready) {
     button.SetInteractable(ready);
     if (auto* const image = button.GetObject().Get<engine::Image>())
         image->SetSprite(std::string_view(ready ? "UI/ButtonGreen" : "UI/ButtonGrey"));
+    const auto outline = *engine::ColorFromHex(ready ? "#35703A" : "#75675A");
+    button.GetObject().EachInChildren<engine::Text>([&](engine::Text& label) { label.SetOutlineColor(outline); });
 }
 
 }  // namespace QX
