@@ -121,8 +121,10 @@ const base::MemberTable& CameraRig::Members() {
     return table;
 }
 const base::MemberTable& Letterbox::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Letterbox>().Add("Amount", &Letterbox::amount_).Add("Color", &Letterbox::color_).Table();
+    static const base::MemberTable table = base::MembersOf<Letterbox>()
+                                               .Add("Amount", &Letterbox::amount_)
+                                               .Add("Color", &Letterbox::color_)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(CameraRig)

@@ -9,8 +9,8 @@ class ItemContainer;
 class MergeBoardContainer;
 struct IQuestProgress;
 
-// What on the board leads to an item by the shortest way: what gives its kind, else the best of its kind, else
-// the same for what would give it. Null when nothing does.
+// What on the board leads to an item by the shortest way: what gives its kind, else the best of its kind,
+// else the same for what would give it. Null when nothing does.
 ItemContainer* FindWayTo(const MergeBoardContainer& board, ItemType wanted);
 
 // To the main board, where the way to the first thing that the quest lacks is selected.

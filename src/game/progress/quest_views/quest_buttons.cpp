@@ -28,8 +28,9 @@ void QuestNoticeCompleteCount::Construct(base::Container& scene) {
         return;
     }
     Subscriptions() +=
-        CombineLatest(count, grounds->CompleteCount().AsObservable())
-            .Subscribe([this](const auto& counts) { OnCount(std::get<0>(counts) + std::get<1>(counts)); });
+        CombineLatest(count, grounds->CompleteCount().AsObservable()).Subscribe([this](const auto& counts) {
+            OnCount(std::get<0>(counts) + std::get<1>(counts));
+        });
 }
 
 void QuestNoticeCompleteCount::OnCount(int count) {

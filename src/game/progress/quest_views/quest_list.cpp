@@ -63,9 +63,10 @@ void QuestScrollerCellView::OnClickShow() {
     const auto* const place = dynamic_cast<const ICustomQuestProgress*>(quest_.get());
     if (place && quest_->IsComplete()) {
         if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(LobbyPlace::Grounds);
-        return screenManager_->Transition(ScreenState::Lobby, [area = place->AreaKey(), bed = place->ObjIndex()] {
-            if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
-        });
+        return screenManager_->Transition(ScreenState::Lobby,
+                                          [area = place->AreaKey(), bed = place->ObjIndex()] {
+                                              if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
+                                          });
     }
     if (!place) EventCustomerController::PointAt(quest_->Id());
     LeadToBoard(GetScene().Container(), *quest_);
@@ -134,7 +135,8 @@ void QuestScrollerController::Reload() {
     datas_ = questManager_->GetSortProgresses();
     if (ICustomQuests::Instance) {
         std::ranges::copy(ICustomQuests::Instance->GetCurrentQuestProgresses(), std::back_inserter(datas_));
-        std::ranges::stable_sort(datas_, std::greater{}, [](const auto& quest) { return quest->SortOrder(); });
+        std::ranges::stable_sort(datas_, std::greater{},
+                                 [](const auto& quest) { return quest->SortOrder(); });
     }
     if (auto event = ILocalEvent::Instance ? ILocalEvent::Instance->GetProgress() : nullptr)
         datas_.insert(datas_.begin(), std::move(event));
