@@ -30,9 +30,6 @@ void UIViewProfile::Construct(base::Container& scene) {
         OnNicknameEditButtonClicked();
     });
 }
-void UIViewProfile::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewProfile::SetView() {
     Img_Portrait->SetSprite(UIViewProfileImage::Accepted());
@@ -91,9 +88,6 @@ ENGINE_COMPONENT(UIItem_ProfileImage)
 void UIViewProfileImage::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
-}
-void UIViewProfileImage::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 const engine::Sprite* UIViewProfileImage::Accepted() {

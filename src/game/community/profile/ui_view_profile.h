@@ -16,7 +16,7 @@ struct ProfileDataLocal;
 // The player as others see him.
 class UIViewProfile final : public UIViewNotice {
   public:
-    static inline UIViewProfile* Instance = nullptr;
+    static inline engine::Ref<UIViewProfile> Instance;
 
     using UIViewNotice::SetView;
     void SetView();
@@ -25,7 +25,6 @@ class UIViewProfile final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Image> Img_Portrait;
@@ -52,7 +51,7 @@ class UIItem_ProfileImage final : public engine::Component {
 // Lets the player choose his face. It is known until the program ends, and to nobody else.
 class UIViewProfileImage final : public UIViewNotice {
   public:
-    static inline UIViewProfileImage* Instance = nullptr;
+    static inline engine::Ref<UIViewProfileImage> Instance;
     static inline std::string selectedKey, beforeKey;  // marked now; chosen
     static const engine::Sprite* Accepted();
 
@@ -63,7 +62,6 @@ class UIViewProfileImage final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

@@ -17,7 +17,7 @@ class TutorialDialog final : public engine::Component {
     // How high the box stands: above the lower buttons, above the rooms' window, or above the middle.
     enum class Height { Low, Middle, High };
 
-    static inline TutorialDialog* Instance = nullptr;
+    static inline engine::Ref<TutorialDialog> Instance;
 
     void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
     void Show(const std::vector<std::string>& terms, Height height = Height::Low);
@@ -27,7 +27,6 @@ class TutorialDialog final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void ShowTerm(const std::string& term, Height height);
