@@ -95,7 +95,7 @@ void TutorialStepLevelUp::HideClickPoint() {
     TutorialHandClick::Despawn(ClickPointId);
 }
 
-// --- TutorialStepShopSale, TutorialStepShowClickInventory -----------------------------------------------
+// --- TutorialStepFeature, TutorialStepShowClickInventory ------------------------------------------------
 
 void TutorialStepFeature::Register() {
     Watch(WhereTrue(possible_).First(), [this](bool) {
