@@ -49,7 +49,7 @@ class UIItem_ProfileImage final : public engine::Component {
     std::string Key;
 };
 
-// Lets the player choose his face. It is known until the program ends, and to nobody else.
+// Lets the player choose his face. This device remembers it; nobody else knows.
 class UIViewProfileImage final : public UIViewNotice {
   public:
     static inline UIViewProfileImage* Instance = nullptr;
