@@ -13,11 +13,11 @@ static void Fill(const std::vector<engine::Ref<ItemReward>>& tiles, const EventR
         ItemReward& tile = *tiles[i];
         tile.GetObject().SetActive(i < rewards.size());
         if (i >= rewards.size()) continue;
-        const EventReward& reward = rewards[i];
-        if (reward.Item != ItemType{})
-            tile.SetData(reward.Item);
+        const Reward& reward = rewards[i];
+        if (reward.IsCurrency())
+            tile.SetData(reward.Currency, reward.Count);
         else
-            tile.SetData(reward.Currencies, reward.Count);
+            tile.SetData(reward.Item);
         tile.SetCount(reward.Count);
     }
 }
