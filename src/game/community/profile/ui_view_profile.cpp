@@ -25,7 +25,7 @@ void UIViewProfile::Construct(base::Container& scene) {
     Subscriptions() +=
         userData.Level.Subscribe([this](int level) { Text_Level->SetTerm("Tooltip_Level", {level}); });
     Subscriptions() += _profileData->NickName.Subscribe(
-        [this](const std::string& name) { Text_Nickname->SetText(GameUtils::ForeignName(name)); });
+        [this](const std::string& name) { ShowName(*Text_Nickname, name); });
     Subscriptions() += OnClickSoundAsObservable(*Btn_EditPortrait).Subscribe([this](base::Unit) {
         OnPortraitEditButtonClicked();
     });
@@ -35,6 +35,13 @@ void UIViewProfile::Construct(base::Container& scene) {
 }
 void UIViewProfile::OnDestroyed() {
     if (Instance == this) Instance = nullptr;
+}
+
+void UIViewProfile::ShowName(engine::Text& text, const std::string& name) {
+    if (name.empty())
+        text.SetTerm("UINickname_Placeholder");
+    else
+        text.SetText(GameUtils::ForeignName(name));
 }
 
 void UIViewProfile::SetView() {
