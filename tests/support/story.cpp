@@ -126,7 +126,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
         {"print", {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
-        {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
+        {"expect", {"TEXT (\"\": nothing)", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
 }
@@ -267,5 +267,6 @@ void Story::Same() {
 }
 
 void Story::Expect(const std::string& text) {
+    if (text.empty() && !printed_.empty()) throw DriverFailure("the last print is not empty");
     if (printed_.find(text) == std::string::npos) throw DriverFailure("the last print does not contain '" + text + "'");
 }
