@@ -89,17 +89,22 @@ void TutorialStepLevelUp::HideClickPoint() {
 
 // --- TutorialStepShopSale, TutorialStepShowClickInventory -----------------------------------------------
 
-// The first moment on a board at which something is possible.
-static base::Observable<std::tuple<ScreenState, bool>> OnBoardWhen(const TutorialServices& services,
-                                                                   const base::Observable<bool>& possible) {
-    return CombineLatest(services.Screen.ScreenState().AsObservable(), possible)
-        .Where(
-            [](const auto& state) { return std::get<0>(state) == ScreenState::InGame && std::get<1>(state); })
+// The first moment at the workbench at which something is possible. The other boards have lessons of their own.
+static base::Observable<std::tuple<ScreenState, bool, bool>> AtWorkbenchWhen(
+    const TutorialServices& services, const base::Observable<bool>& possible) {
+    const auto& boards = services.Scene.Resolve<MergeBoardManager>();
+    return CombineLatest(
+               services.Screen.ScreenState().AsObservable(), possible,
+               IMergeBoardManagerExtensions::ObservableIsIdent(boards.BoardIdent(), MergeBoardIdent::Main))
+        .Where([](const auto& state) {
+            const auto& [screen, isPossible, isMain] = state;
+            return screen == ScreenState::InGame && isPossible && isMain;
+        })
         .First();
 }
 
 void TutorialStepShopSale::Register() {
-    Watch(OnBoardWhen(services_, possible_), [this](const auto&) { Finish(); });
+    Watch(AtWorkbenchWhen(services_, possible_), [this](const auto&) { Finish(); });
 }
 void TutorialStepShopSale::Finish() {
     TutorialStepBase::Finish();
@@ -107,7 +112,7 @@ void TutorialStepShopSale::Finish() {
 }
 
 void TutorialStepShowClickInventory::Register() {
-    Watch(OnBoardWhen(services_, possible_), [this](const auto&) { Finish(); });
+    Watch(AtWorkbenchWhen(services_, possible_), [this](const auto&) { Finish(); });
 }
 
 engine::Object* TutorialStepShowClickInventory::AnyItem() const {

@@ -48,6 +48,8 @@ void ToastView::PushOn() {
 }
 
 void ToastView::Inc(std::string_view text) {
+    const auto same = std::ranges::find(liveToasts_, text, &ToastItem::Text);
+    if (same != liveToasts_.end()) return StayAWhile(**same);
     ToastItem* const item = PickItem();
     if (!item) return;
     GetTransform().SetScale(1);
@@ -58,11 +60,15 @@ void ToastView::Inc(std::string_view text) {
     item->GetTransform().SetWorldPosition(Place(0));
     item->Set(text);
     item->Fade(true, FadeTime);
-    item->SetFadeTimer(base::Scheduler::Current().After(Duration, base::TimeKind::Scaled, [this, item] {
-        std::erase(liveToasts_, item);
-        item->Fade(false, FadeTime);
-    }));
+    StayAWhile(*item);
     liveToasts_.push_back(item);
+}
+
+void ToastView::StayAWhile(ToastItem& item) {
+    item.SetFadeTimer(base::Scheduler::Current().After(Duration, base::TimeKind::Scaled, [this, &item] {
+        std::erase(liveToasts_, &item);
+        item.Fade(false, FadeTime);
+    }));
 }
 
 ENGINE_COMPONENT(ToastView)

@@ -8,6 +8,7 @@
 namespace QX {
 
 // Short messages at one place of the screen. A new one pushes the others on, and each fades away by itself.
+// What is on show already only stays longer.
 class ToastView final : public engine::Component {
   public:
     static constexpr float FadeTime = 0.5f, MoveTime = 0.5f;
@@ -22,6 +23,7 @@ class ToastView final : public engine::Component {
 
   private:
     void Inc(std::string_view text);
+    void StayAWhile(ToastItem& item);  // from now on
     ToastItem* PickItem();
     void PushOn();
     engine::Vec2 Place(std::size_t index) const;
