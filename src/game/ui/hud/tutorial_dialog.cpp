@@ -27,9 +27,6 @@ void TutorialDialog::Construct(base::Container&) {
     Instance = this;
     Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
 }
-void TutorialDialog::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void TutorialDialog::Show(const std::string& term, Height height) {
     locTerms_.clear();

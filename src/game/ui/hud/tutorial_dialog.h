@@ -18,7 +18,7 @@ class TutorialDialog final : public engine::Component {
     // stands elsewhere when it would cover what the hand points at: show the hand first.
     enum class Height { Low, Middle, High };
 
-    static inline TutorialDialog* Instance = nullptr;
+    static inline engine::Ref<TutorialDialog> Instance;
 
     void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
     void Show(const std::vector<std::string>& terms, Height height = Height::Low);
@@ -30,7 +30,6 @@ class TutorialDialog final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void ShowTerm(const std::string& term, Height height);
