@@ -89,7 +89,8 @@ void TutorialStepLevelUp::HideClickPoint() {
 
 // --- TutorialStepShopSale, TutorialStepShowClickInventory -----------------------------------------------
 
-// The first moment at the workbench at which something is possible. The other boards have lessons of their own.
+// The first moment at the workbench at which something is possible. The other boards have lessons of their
+// own.
 static base::Observable<std::tuple<ScreenState, bool, bool>> AtWorkbenchWhen(
     const TutorialServices& services, const base::Observable<bool>& possible) {
     const auto& boards = services.Scene.Resolve<MergeBoardManager>();
