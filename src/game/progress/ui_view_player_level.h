@@ -31,6 +31,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     base::Task<> CelebrateAsync();
     base::Task<> SetDataAsync(base::CancelSource cancel);
     void SetData();
+    void OfferLevel(bool isPossible);  // or the way out, in the same place
     void SetNumbers();
     void SetDesc();
     void EffectReward();
@@ -41,6 +42,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     std::vector<engine::Ref<ItemReward>> rewards_;
     engine::Ref<engine::ParticleEmitter> fireworks_;
     engine::Ref<engine::Button> buttonLevelUp_;
+    engine::Ref<engine::Object> done_;
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
     base::Subscription rewardsHeldBack_;         // from the counters, until they fly there

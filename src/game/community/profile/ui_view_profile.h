@@ -13,6 +13,7 @@
 namespace QX {
 
 struct ProfileDataLocal;
+
 // The player as others see him.
 class UIViewProfile final : public UIViewNotice {
   public:
@@ -22,6 +23,8 @@ class UIViewProfile final : public UIViewNotice {
     void SetView();
     void OnPortraitEditButtonClicked();
     void OnNicknameEditButtonClicked();
+    // The player's own name; who has none yet sees where it will stand.
+    static void ShowName(engine::Text& text, const std::string& name);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -49,7 +52,7 @@ class UIItem_ProfileImage final : public engine::Component {
     std::string Key;
 };
 
-// Lets the player choose his face. It is known until the program ends, and to nobody else.
+// Lets the player choose his face. This device remembers it; nobody else knows.
 class UIViewProfileImage final : public UIViewNotice {
   public:
     static inline UIViewProfileImage* Instance = nullptr;

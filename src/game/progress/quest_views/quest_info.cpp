@@ -7,6 +7,7 @@
 #include "game/boardview/play_sfx.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
+#include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/ui/hud/button_move_to_in_game.h"
@@ -131,7 +132,7 @@ void UIViewQuestInfoItem::Leave() {
 void UIViewQuestInfoItem::OnClickNotComplete() {
     if (!IsLacking()) return;
     Leave();
-    scene_->Resolve<ScreenManager>().TransitionInGame();
+    LeadToBoard(*scene_, *Current());
     Hide();
 }
 
