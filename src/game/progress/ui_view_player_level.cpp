@@ -42,9 +42,9 @@ base::Task<> UIViewPlayerLevel::CelebrateAsync() {
     co_await base::Delay(1);
     soundManager_->PlaySfx(SFX::qx_common_click);
     soundManager_->PlaySfx(SFX::qx_level_up);
-    fireworks_->Play();
     EffectReward();
     if (!IsShown()) co_return;  // the next showing fills everything anew
+    fireworks_->Play();
     refresh_.emplace();
     co_await SetDataAsync(*refresh_);
 }
