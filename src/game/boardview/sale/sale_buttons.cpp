@@ -19,7 +19,8 @@ static void LogButton(base::Container& scene, IngameButtonCategory button) {
     scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(button);
 }
 
-// What this build does not know may be worth much to the next one, and the garden is nothing without its sources.
+// What this build does not know may be worth much to the next one, and the garden is nothing without its
+// sources.
 bool ItemWorth::CanGo(const ItemContainer& item) {
     return DataItem::GetData(item.ItemType()) && item.ItemLocal()->IsFree() && !item.ItemLocal()->Booster &&
            !DataItem::IsFlowerGardenFixedItem(item.ItemType());
