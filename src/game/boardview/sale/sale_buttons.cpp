@@ -6,9 +6,9 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
-#include "game/boardview/play_sfx.h"
 #include "game/boardview/sale/ui_view_sale_conform.h"
 #include "game/data/tables/data_item.h"
+#include "game/sound/play_sfx.h"
 
 namespace QX {
 
