@@ -28,8 +28,8 @@ expect 2
 clock 2026-03-04T09:00:00
 restart
 advance 6
-print save /EventDataLocal/EventKey
-expect ""
+print save /EventDataLocal
+expect EventKey": ""
 print save /Jewel
 expect 210
 # What he has of it stays his. The tree fruits again two weeks after.

@@ -12,7 +12,7 @@ advance 2
 print save /Energy
 expect 110
 print objects Left
-expect "Sold out"
+expect "More tomorrow"
 # An offer for money says that nothing is sold for money, and asks.
 tap UIItem_ShopLimitedTime/Buy
 advance 1

@@ -9,7 +9,7 @@ advance 2
 print save /Energy
 expect 110
 print objects UIItem_Shop2/Left
-expect "Sold out"
+expect "More tomorrow"
 advance 20
 print objects UIItem_Shop2/Left
 expect "1 left"

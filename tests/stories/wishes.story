@@ -20,3 +20,12 @@ print save /Gold
 expect 20
 print save /Quest/Opened
 expect 1010
+# From home the list leads back to the workbench, where what helps with that wish is selected.
+tap ButtonLobby
+advance 3
+tap ButtonWishes
+advance 1
+tap List/Content/QuestCell/Show
+advance 3
+print objects Selected/Texts/Name
+expect Garden Toolbox

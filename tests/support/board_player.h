@@ -39,7 +39,6 @@ class BoardPlayer {
 
   private:
     bool Act();  // false: there is nothing to do
-    bool ServeGuest();
     bool TakeReward();
     bool MergeBest();
     bool UseChest();

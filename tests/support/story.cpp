@@ -10,7 +10,7 @@
 #include "engine/ui/view.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
-#include "tests/support/game_probe.h"
+#include "tests/support/board_screen.h"
 #include "tests/support/hand.h"
 #include "tests/support/householder.h"
 
@@ -32,12 +32,6 @@ std::string ReadFile(const std::string& name) {
     std::ifstream file(name, std::ios::binary);
     if (!file) throw DriverFailure("there is no file '" + name + "'");
     return {std::istreambuf_iterator<char>(file), {}};
-}
-
-template <class Function>
-auto Need(const Function& function) {
-    if (!function) throw DriverFailure("this build cannot tell that yet");
-    return function();
 }
 
 std::string PartOf(const std::string& text, const std::string& pointer) {
@@ -126,7 +120,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
         {"print", {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
-        {"expect", {"TEXT", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
+        {"expect", {"TEXT (\"\": nothing)", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
 }
@@ -239,9 +233,9 @@ void Story::Print(const std::vector<std::string>& words) {
     const std::string& what = words[0];
     const std::string detail = words.size() > 1 ? words[1] : "";
     if (what == "save")
-        printed_ = PartOf(Need(Probe().savedDocument), detail);
+        printed_ = PartOf(game_.SavedDocument(), detail);
     else if (what == "board")
-        printed_ = Need(Probe().boardText);
+        printed_ = BoardScreen::Text();
     else if (what == "objects")
         printed_ = game_.Objects(detail);
     else if (what == "log")
@@ -267,5 +261,6 @@ void Story::Same() {
 }
 
 void Story::Expect(const std::string& text) {
+    if (text.empty() && !printed_.empty()) throw DriverFailure("the last print is not empty");
     if (printed_.find(text) == std::string::npos) throw DriverFailure("the last print does not contain '" + text + "'");
 }

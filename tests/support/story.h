@@ -14,6 +14,7 @@ class Story {
     Story(std::ostream& out, std::string folder, std::string text);
     bool Play();  // false when a command failed; its line and the reason are told then
     static std::string Help();
+    GameDriver& Game() { return game_; }
 
   private:
     struct Command {

@@ -1,20 +1,54 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <memory>
+#include <sstream>
 
+#include "tests/support/controls.h"
 #include "tests/support/story.h"
 
+namespace {
+
+struct StoryFile {
+    std::string folder, text;
+    std::unique_ptr<Story> Begin(std::ostream& out) const { return std::make_unique<Story>(out, folder, text); }
+};
+
+// Plays the story anew for each control that is in reach at its end, and taps that one.
+bool TapEachControl(const StoryFile& file) {
+    std::vector<std::string> controls;
+    {
+        const auto story = file.Begin(std::cout);
+        if (!story->Play()) return false;
+        controls = ControlsInReach(story->Game());
+    }
+    bool isAllAlive = !controls.empty();
+    for (size_t i = 0; i < controls.size(); ++i) {
+        std::ostringstream unheard;
+        const auto story = file.Begin(unheard);
+        if (!story->Play()) return false;
+        const std::string change = TapAndWatch(story->Game(), i);
+        std::cout << controls[i] << ": " << (change.empty() ? "LEADS NOWHERE" : change) << std::endl;
+        isAllAlive = isAllAlive && !change.empty();
+    }
+    return isAllAlive;
+}
+
+}  // namespace
+
 int main(int count, char** words) {
-    if (count != 2) {
-        std::cerr << "use: story FILE\nwith one command a line:\n" << Story::Help();
+    const bool withControls = count == 3 && std::string_view(words[1]) == "--controls";
+    if (count != 2 && !withControls) {
+        std::cerr << "use: story [--controls] FILE\n--controls: each control in reach at the end must lead somewhere\n"
+                     "The file has one command a line:\n" << Story::Help();
         return 1;
     }
-    std::ifstream lines(words[1]);
+    const char* const name = words[count - 1];
+    std::ifstream lines(name);
     if (!lines) {
-        std::cerr << "story: there is no file '" << words[1] << "'\n";
+        std::cerr << "story: there is no file '" << name << "'\n";
         return 1;
     }
-    std::string text{std::istreambuf_iterator<char>(lines), {}};
-    Story story(std::cout, std::filesystem::path(words[1]).parent_path(), std::move(text));
-    return story.Play() ? 0 : 1;
+    const StoryFile file{std::filesystem::path(name).parent_path(), {std::istreambuf_iterator<char>(lines), {}}};
+    return (withControls ? TapEachControl(file) : file.Begin(std::cout)->Play()) ? 0 : 1;
 }

@@ -104,9 +104,9 @@ void Letterbox::Draw(const DrawPass& pass) {
     Rect bar = GetTransform().LocalRect();
     const float top = bar.y + bar.height;
     bar.height *= amount_;
-    pass.painter.DrawRect(place, bar, Color::Black() * pass.tint);
+    pass.painter.DrawRect(place, bar, color_ * pass.tint);
     bar.y = top - bar.height;
-    pass.painter.DrawRect(place, bar, Color::Black() * pass.tint);
+    pass.painter.DrawRect(place, bar, color_ * pass.tint);
 }
 
 const base::MemberTable& CameraRig::Members() {
@@ -121,8 +121,10 @@ const base::MemberTable& CameraRig::Members() {
     return table;
 }
 const base::MemberTable& Letterbox::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Letterbox>().Add("Amount", &Letterbox::amount_).Table();
+    static const base::MemberTable table = base::MembersOf<Letterbox>()
+                                               .Add("Amount", &Letterbox::amount_)
+                                               .Add("Color", &Letterbox::color_)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(CameraRig)

@@ -74,6 +74,7 @@ class Letterbox : public UiPart {
 
   private:
     float amount_ = 0;
+    Color color_ = Color::Black();
 };
 
 }  // namespace engine

@@ -61,9 +61,6 @@ class Text : public Graphic {
     VerticalAlign vertical_ = VerticalAlign::Middle;
     float outlineWidth_ = 0;
     Color outlineColor_ = Color::Black();
-    Vec2 shadowOffset_;
-    float shadowSoftness_ = 0;
-    Color shadowColor_ = Color::Clear();
     int visibleCharacters_ = -1;
 
     TextLayout layout_;

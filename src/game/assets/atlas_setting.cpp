@@ -31,22 +31,26 @@ const engine::Sprite* AtlasSetting::GetEpisodeBg(std::string_view name) {
     return SpriteOrLog(AtlasType::Episode, std::string(name));
 }
 
-const engine::Sprite* AtlasSetting::GetCurrencyIcon(Currencies currency, int count) {
+std::string AtlasSetting::GetCurrencyIconName(Currencies currency, int count) {
     switch (currency) {
         case Currencies::Coin:
-            return GetShopIcon(DataCurrencies::GetCoinShopIcon(count));
+            return "Shop/" + DataCurrencies::GetCoinShopIcon(count);
         case Currencies::Diamond:
-            return GetShopIcon(DataCurrencies::GetDiamondShopIcon(count));
+            return "Shop/" + DataCurrencies::GetDiamondShopIcon(count);
         case Currencies::XP:
-            return GetItemIcon(DataCurrencies::GetXPIcon(count));
+            return "InGame/" + DataItem::GetName(DataCurrencies::GetXPIcon(count));
         case Currencies::Energy:
-            return GetItemIcon(DataCurrencies::GetEnergyIcon(count));
+            return "InGame/" + DataItem::GetName(DataCurrencies::GetEnergyIcon(count));
         case Currencies::EventCoin:
-            return GetShopIcon(DataCurrencies::GetEventCoinShopIcon());
+            return "Shop/" + DataCurrencies::GetEventCoinShopIcon();
         case Currencies::None:
             break;
     }
-    return nullptr;
+    return {};
+}
+
+const engine::Sprite* AtlasSetting::GetCurrencyIcon(Currencies currency, int count) {
+    return engine::FindSprite(GetCurrencyIconName(currency, count));
 }
 
 static engine::AspectRatioFitter& FitterOf(engine::Object& object) {

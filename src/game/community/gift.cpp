@@ -3,7 +3,6 @@
 #include "engine/ui/image.h"
 #include "game/board/neighbours.h"
 #include "game/data/calc_item.h"
-#include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/tables/shop_rows.h"
@@ -45,16 +44,7 @@ void Gift::Fly(engine::Vec2 from) const {
 void GiftGiver::Grant(const Gift& gift, engine::Vec2 from) const {
     if (IsOffer(gift.Key)) return shop_.PurchaseSucceed_Force(gift.Key);  // once: it has counts of its own
     const Reward reward = gift.Content();
-    switch (reward.Currency) {
-        case Currencies::Coin:
-            return FundManager::Instance->AddGold(reward.Count, CoinEarnedBy::ETC);
-        case Currencies::Diamond:
-            return FundManager::Instance->AddJewel(reward.Count, JewelEarnedBy::ETC);
-        case Currencies::Energy:
-            return EnergyManager::Instance->AddEnergy(reward.Count);
-        default:
-            break;
-    }
+    if (reward.IsCurrency()) return FundManager::Instance->AddCurrency(reward.Currency, reward.Count);
     if (!reward.IsKnown()) return GameUtils::Error("nobody knows the present " + gift.Key);
     GrantItems(reward.Item, gift.Count, from);
 }

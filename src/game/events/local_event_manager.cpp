@@ -118,9 +118,9 @@ EventRewardList LocalEventManager::GetRewardList(int level) const {
 
 void LocalEventManager::GetReward() {
     EventDataLocal& event = userData_.EventDataLocal;
-    for (const EventReward& reward : GetRewardList()) {
-        if (reward.Item == ItemType{})
-            fund_.AddCurrency(reward.Currencies, reward.Count);
+    for (const Reward& reward : GetRewardList()) {
+        if (reward.IsCurrency())
+            fund_.AddCurrency(reward.Currency, reward.Count);
         else
             for (int i = 0; i < reward.Count; ++i) rewardManager_->GetReward(reward.Item, false);
     }

@@ -77,12 +77,19 @@ void OutGame::Reset() {
 
 engine::Object* OutGame::CheckAndLoadOutGame(const std::string& areaKey, int index) {
     engine::Object* const object = mapManager->GetPlaceable(areaKey, index);
-    if (!object) return nullptr;
-    cameraManager->MoveTo(*object);
+    if (object) LookAt(*object);
+    return object;
+}
+
+void OutGame::ShowBed(const std::string& areaKey, int index) {
+    if (const auto* const bed = mapManager->GetChangeableTransform(areaKey, index)) LookAt(*bed);
+}
+
+void OutGame::LookAt(const engine::Object& thing) {
+    cameraManager->MoveTo(thing);
     Subscriptions() += base::Timer(cameraManager->MoveDuration() / 4).Subscribe([this](int) {
         cameraManager->UpdateScreenToDefault();
     });
-    return object;
 }
 
 void OutGame::AllowPanAndZoom(std::string_view key, bool onOff) {

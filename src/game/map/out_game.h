@@ -46,6 +46,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     void AllowPanAndZoom(std::string_view key, bool onOff) override;
     bool CancelChange() override;
     void Show(const std::string& areaKey, int index) override { CheckAndLoadOutGame(areaKey, index); }
+    void ShowBed(const std::string& areaKey, int index) override;
     void CheckEventEnterMark(const std::string& eventKey) override;
 
     GamePools* gamePools = nullptr;
@@ -68,6 +69,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
 
   private:
     base::Task<> Init();
+    void LookAt(const engine::Object& thing);
 
     std::vector<std::function<void()>> resetEvent_;
     bool hasStarted_ = false;

@@ -15,7 +15,9 @@
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
+#include "game/util/loc_format.h"
 #include "game/util/time_util.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -86,7 +88,8 @@ static ShopFrom FromLiveBoard() {
 }
 
 void ButtonShop::OnClick() const {
-    if (!possible_->PossibleShopSale() || !UIView_Shop::Instance) return;
+    if (!possible_->PossibleShopSale()) return ToastHelper::Show(GameUtils::LocFormat("Toast_text_shoplater"));
+    if (!UIView_Shop::Instance) return;
     if (UIViewManager::CheckView(UIViewName::Shop)) {
         if (!redDot_) SendShopAppEvent();
         return UIView_Shop::Instance->JumpToData(tabType_, JumpSeconds);

@@ -103,6 +103,9 @@ void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen,
             AppEventManager::LogDBEvent(AppEventType::buy_energy);
             AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
             break;
+        case Currencies::EventCoin:
+            fund_.AddEventCoin(reward.Count);
+            break;
         default:
             if (!reward.IsKnown())
                 return GameUtils::Error("The offer " + data.Key + " holds an unknown item: " + chosen.Key);

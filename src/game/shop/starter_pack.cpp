@@ -29,6 +29,7 @@ static std::string TimeLeft() {
 // --- The popups -----------------------------------------------------------------------------------------
 
 void UIViewStarterPack::InitializeView() {
+    textRemainTime_->SetText(TimeLeft());
     countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
 }
 void UIViewStarterPack::OnStartHide() {
@@ -37,7 +38,7 @@ void UIViewStarterPack::OnStartHide() {
 }
 void UIViewStarterPack::ShowRemainTime() {
     if (!StarterPack::IsOnSale()) return Hide();
-    if (textRemainTime_) textRemainTime_->SetText(TimeLeft());
+    textRemainTime_->SetText(TimeLeft());
 }
 const base::MemberTable& UIViewStarterPack::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewStarterPack>()

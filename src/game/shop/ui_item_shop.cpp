@@ -17,6 +17,7 @@
 #include "game/shop/shop_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "platform/reports.h"
@@ -90,10 +91,10 @@ void UIItem_Shop::OnStart() {
 
 void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
-    const int left = ShopManager::Instance->GetPurchasableCount(data.Key);
-    const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0 && left > 0;
-    if (redDot_) redDot_->SetActive(data.IsNewItem || isGift);
-    if (imageButton_) imageButton_->SetSprite(left > 0 ? "UI/ButtonGreen" : "UI/ButtonGrey");
+    const bool isThere = ShopManager::Instance->IsPurchasable(data);
+    const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
+    if (redDot_) redDot_->SetActive(isThere && (data.IsNewItem || isGift));
+    if (buttonPurchase_) SetReady(*buttonPurchase_, isThere);
     SetText(data);
     SetItemInfos(data);
     SetPurchaseType(data);
@@ -115,8 +116,10 @@ void UIItem_Shop::SetText(const ShopBaseData& data) {
     textLeft_->GetObject().SetActive(data.PurchaseCount > 0);
     if (left > 0)
         textLeft_->SetTerm("UIShop_ItemLeft", {left});
-    else
-        textLeft_->SetTerm("UIShop_OutOfStock");
+    else  // what costs nothing was given, not sold
+        textLeft_->SetTerm(data.PurchaseType == PurchaseType::Free || data.PurchaseType == PurchaseType::AD
+                               ? "UIShop_Tomorrow"
+                               : "UIShop_OutOfStock");
 }
 
 void UIItem_Shop::SetItemInfos(const ShopBaseData& data) {
@@ -212,7 +215,6 @@ void UIItem_Shop::EarnEventPoints() const {
 const base::MemberTable& UIItem_Shop::Members() {
     static const base::MemberTable table = base::MembersOf<UIItem_Shop>()
                                                .Add("ButtonPurchase", &UIItem_Shop::buttonPurchase_)
-                                               .Add("ImageButton", &UIItem_Shop::imageButton_)
                                                .Add("ImagePrice", &UIItem_Shop::imagePrice_)
                                                .Add("TextPrice", &UIItem_Shop::textPrice_)
                                                .Add("TextPriceSaled", &UIItem_Shop::textPriceSaled_)

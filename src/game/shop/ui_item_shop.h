@@ -64,7 +64,7 @@ class UIItem_Shop : public engine::Component {
     base::Task<> OnPurchaseButtonClicked();
 
     engine::Ref<engine::Button> buttonPurchase_;
-    engine::Ref<engine::Image> imageButton_, imagePrice_;
+    engine::Ref<engine::Image> imagePrice_;
     engine::Ref<engine::Text> textPrice_, textPriceSaled_, textName_, textLeft_, textTimer_;
     engine::Ref<engine::Object> redDot_, timer_;
     std::vector<engine::Ref<UIItemInfo_Shop>> itemInfos_;

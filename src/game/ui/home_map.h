@@ -24,6 +24,7 @@ class IHomeMap {
     virtual bool CancelChange() { return false; }
     // The camera goes to a thing of an area; -1 is the one that opens the area.
     virtual void Show(const std::string& /*areaKey*/, int /*index*/) {}
+    virtual void ShowBed(const std::string& /*areaKey*/, int /*index*/) {}
     // The timed event has begun, changed or ended: its mark follows.
     virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };

@@ -74,12 +74,15 @@ struct ICustomerQuests {
     virtual base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const = 0;
 };
 
-// The quests of places on the grounds. They are handed in in the quest views; the list has only the main
-// board's.
+// The quests of places on the grounds. They are handed in in the quest views.
 struct ICustomQuests {
     static inline ICustomQuests* Instance = nullptr;
     virtual ~ICustomQuests() = default;
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
+    virtual std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const {
+        return {};
+    }
+    virtual std::string GetActor(int /*questId*/) const { return {}; }  // who tells about it; empty: nobody
     virtual std::vector<ItemType> GetReward(int questId) const = 0;
     virtual bool CompleteQuest(int questId, const std::string& mapArea, int index) = 0;
 };

@@ -4,6 +4,8 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 #include "tests/game/boardview/board_screen_test.h"
 
 namespace QX {
@@ -61,6 +63,31 @@ TEST_F(SelectedItemTest, NothingIsOfferedForAnItemOfANewerBuild) {
         EXPECT_EQ(IsShown("InfoButton"), isKnown);
         EXPECT_EQ(IsShown("Selected/Sell") || IsShown("Selected/Discard"), isKnown);
     }
+}
+
+TEST_F(SelectedItemTest, OnlyWhatIsWorthNothingIsDiscarded) {
+    Enter("t1 j1 t5");
+    for (const auto& [cell, isDiscarded] : {std::pair("c2r1", false), {"c3r1", false}, {"c1r1", true}}) {
+        Tap(cell);
+        EXPECT_EQ(IsShown("Selected/Discard"), isDiscarded) << cell;
+    }
+    Tap("Selected/Discard");
+    EXPECT_EQ(Now(), Drawn(". j1 t5"));
+}
+
+TEST_F(SelectedItemTest, AFullBoardAndAFullBagSayWhyNothingHappens) {
+    std::string full = "b5";
+    for (int cell = 1; cell < 63; ++cell) full += cell % 7 == 0 ? "\nt1" : " t1";
+    Enter(full);
+    std::vector<std::string> toasts;
+    const auto listening = ToastHelper::Shown().Subscribe([&](const std::string& text) { toasts.push_back(text); });
+    Tap("c1r1");
+    Tap("c1r1");
+    UserData::Instance->InventoryAmount.SetValue(0);
+    game_->Drag("c2r1", "InventoryButton");
+    EXPECT_THAT(toasts, testing::ElementsAre(GameUtils::LocFormat("Toast_BoardFull"),
+                                             GameUtils::LocFormat("Toast_BagFull")));
+    EXPECT_EQ(Now(), Drawn(full));
 }
 
 TEST_F(SelectedItemTest, AsksOnlyBeforeTheFirstSaleOfAKind) {

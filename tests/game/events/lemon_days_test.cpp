@@ -89,9 +89,8 @@ TEST_F(LemonDaysTest, AllLevelsPayOnceWhateverStandsInTheTable) {
     game.EnterBoard("LemonTree", "6032");  // a scene of its own
     Begin();
     Event().AddEventXp(row.Exp);
-    EXPECT_THAT(Event().GetRewardList(),
-                ElementsAre(EventReward{.Currencies = Currencies::Diamond, .Count = 7},
-                            EventReward{.Item = ItemType::BlueChest_01, .Count = 2}));
+    EXPECT_THAT(Event().GetRewardList(), ElementsAre(Reward{.Currency = Currencies::Diamond, .Count = 7},
+                                                     Reward{.Item = ItemType::BlueChest_01, .Count = 2}));
     const int jewels = User().Jewel.Value(), chests = User().Board(MergeBoardIdent::Main)->Stack.Count();
     game.Step(73 * 3600);
     for (int i = 0; i < 2; ++i) Event().GetReward();

@@ -141,7 +141,7 @@ void ItemChest::Tap() {
     if (!coord || !possibleTap_.Value() || !saved_.ProductAmount) return;
     if (*saved_.ProductAmount < 1 && !HasScriptedContents()) return;
     const auto target = item_.Board().SlotManager().GetEmptyAnyCoord(*coord);
-    if (!target) return;
+    if (!target) return TellBoardIsFull();
 
     BoardServices& services = item_.Services();
     MergeItemContainerManager& items = item_.Board().ItemContainerManager();

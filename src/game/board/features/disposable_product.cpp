@@ -57,7 +57,7 @@ void ItemDisposableProduct::Tap() {
     const auto coord = item_.Coord().Coord();
     if (!coord || saved_.ProductAmount.value_or(0) < 1) return;
     const auto target = item_.Board().SlotManager().GetEmptyAnyCoord(*coord);
-    if (!target) return;
+    if (!target) return TellBoardIsFull();
     BoardServices& services = item_.Services();
     if (row_.UseEnergy && !services.Energy.UseEnergy(1)) return;
 

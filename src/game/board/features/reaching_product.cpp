@@ -106,7 +106,7 @@ void ItemReachingProduct::Tap() {
     const auto coord = item_.Coord().Coord();
     if (!possibleTap_.Value() || !coord) return;
     const auto target = item_.Board().SlotManager().GetEmptyAnyCoord(*coord);
-    if (!target) return;
+    if (!target) return TellBoardIsFull();
     BoardServices& services = item_.Services();
     const bool isGardenSource = DataItem::IsFlowerGardenFixedItem(item_.ItemType());
     if (!isGardenSource && !services.Energy.UseEnergy(1)) return;

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "game/board/grid/merge_board_items.h"
+#include "game/util/loc_format.h"
 #include "game/util/random.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -58,6 +60,10 @@ const std::vector<Coord>& MergeBoardSlotManager::CollectEmpty() const {
         for (int x = 0; x < Define::BoardCol; ++x)
             if (IsEmpty({x, y})) empty_.push_back({x, y});
     return empty_;
+}
+
+void TellBoardIsFull() {
+    ToastHelper::Show(GameUtils::LocFormat("Toast_BoardFull"));
 }
 
 }  // namespace QX

@@ -35,4 +35,7 @@ class MergeBoardSlotManager {
     mutable std::vector<Coord> empty_;
 };
 
+// For who finds no room for what the player asks for: nothing happens, and he reads why.
+void TellBoardIsFull();
+
 }  // namespace QX

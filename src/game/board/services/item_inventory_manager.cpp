@@ -42,7 +42,10 @@ bool ItemInventoryManager::Pop(const MergeItemPtr& item) {
     auto* board = boardManager_.BoardContainer().Value();
     if (!board || !Inventory().Contains(item)) return false;
     const auto coord = board->SlotManager().GetEmptyAnyRandom();
-    if (!coord) return false;
+    if (!coord) {
+        TellBoardIsFull();
+        return false;
+    }
     board->ItemContainerManager().CreateByInventory(item, *coord);
     services_.User.Inventory.Remove(item);
     return true;

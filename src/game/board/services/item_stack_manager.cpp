@@ -47,7 +47,8 @@ void ItemStackManager::Pop() {
     if (!board) return;
     const MergeItemPtr item = Next(*board->Data());
     const auto coord = board->SlotManager().GetEmptyNearestFromStack();
-    if (!item || !coord) return;
+    if (!item) return;
+    if (!coord) return TellBoardIsFull();
     auto& stack = board->Data()->Stack;
     stack.RemoveAt(stack.Count() - 1);
     board->ItemContainerManager().CreateByStack(item, *coord);

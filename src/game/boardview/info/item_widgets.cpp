@@ -2,10 +2,8 @@
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/boardview/info/item_picture.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
-#include "game/ui/hud/get_effect_manager.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -18,7 +16,7 @@ void ItemIcon::SetItem(ItemType type) {
     Show(GetObject().Need<engine::Image>(), AtlasSetting::GetItemIcon(type));
 }
 void ItemIcon::SetItem(Currencies currencies, int count) {
-    Show(GetObject().Need<engine::Image>(), engine::FindSprite(ItemPicture::NameOf(currencies, count)));
+    Show(GetObject().Need<engine::Image>(), AtlasSetting::GetCurrencyIcon(currencies, count));
 }
 
 void ItemName::SetItem(ItemType type) {
@@ -42,7 +40,7 @@ void ItemReward::HideCount(float scale) {
 }
 
 void ItemReward::SetData(ItemType type) {
-    type_ = type;
+    reward_ = {.Item = type};
     icon_->SetItem(type);
     if (name_) {
         name_->SetItem(type);
@@ -52,9 +50,7 @@ void ItemReward::SetData(ItemType type) {
 }
 
 void ItemReward::SetData(Currencies currencies, int count) {
-    type_ = {};
-    currencies_ = currencies;
-    amount_ = count;
+    reward_ = {.Currency = currencies, .Count = count};
     icon_->SetItem(currencies, count);
     if (name_) name_->GetObject().SetActive(false);
     HideCount(1.3f);
@@ -67,12 +63,7 @@ void ItemReward::SetCount(int count) {
 }
 
 void ItemReward::EffectReward() {
-    if (!GetEffectManager::Instance) return;
-    const engine::Vec2 from = GetTransform().WorldPosition();
-    if (type_ != ItemType{})
-        GetEffectManager::Instance->Get(type_, from);
-    else if (const std::string picture = ItemPicture::NameOf(currencies_, amount_); !picture.empty())
-        GetEffectManager::Instance->Get(picture, from);
+    reward_.Fly(GetTransform().WorldPosition());
 }
 
 const base::MemberTable& ItemReward::Members() {

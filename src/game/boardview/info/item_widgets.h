@@ -2,8 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/text.h"
-#include "game/data/enums/currencies.h"
-#include "game/data/enums/item_type.h"
+#include "game/boardview/info/reward.h"
 
 namespace QX {
 
@@ -48,9 +47,7 @@ class ItemReward final : public engine::Component {
     engine::Ref<ItemIcon> icon_;
     engine::Ref<ItemName> name_;       // optional
     engine::Ref<engine::Text> count_;  // optional
-    ItemType type_{};                  // 0 while it shows a currency
-    Currencies currencies_ = Currencies::None;
-    int amount_ = 0;
+    Reward reward_;
 };
 
 }  // namespace QX

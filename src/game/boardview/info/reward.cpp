@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "game/assets/atlas_setting.h"
-#include "game/boardview/info/item_picture.h"
 #include "game/data/data_currencies.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -14,6 +13,7 @@ namespace QX {
 static Currencies CurrencyOf(std::string_view key) {
     if (key == "Coin" || key == "Coins") return Currencies::Coin;
     if (key == "Diamond" || key == "Diamonds") return Currencies::Diamond;
+    if (key == "EventCoin") return Currencies::EventCoin;
     return key == "Energy" ? Currencies::Energy : Currencies::None;
 }
 
@@ -35,7 +35,7 @@ void Reward::Fly(engine::Vec2 from, bool toEventBoard) const {
     GetEffectManager* const effects = GetEffectManager::Instance;
     if (!effects || !IsKnown()) return;
     if (IsMoney())
-        effects->Get(ItemPicture::NameOf(Currency, Count), from);
+        effects->Get(AtlasSetting::GetCurrencyIconName(Currency, Count), from);
     else
         effects->Get(IsCurrency() ? DataCurrencies::GetEnergyIcon(Count) : Item, from, toEventBoard);
 }

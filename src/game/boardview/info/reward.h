@@ -16,7 +16,10 @@ struct Reward {
     ItemType Item{};  // when it is no balance
     int Count = 0;
 
-    // "Coin" or "Coins", "Diamond" or "Diamonds", "Energy" or an item's name; anything else gives nothing.
+    bool operator==(const Reward&) const = default;
+
+    // "Coin" or "Coins", "Diamond" or "Diamonds", "Energy", "EventCoin" or an item's name; anything else
+    // gives nothing.
     static Reward Of(std::string_view key, std::int64_t count);
 
     bool IsKnown() const { return IsCurrency() || Item != ItemType{}; }

@@ -9,6 +9,8 @@
 #include "game/boardview/item/item_facade.h"
 #include "game/boardview/play_sfx.h"
 #include "game/ui/view/ui_view_name.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -36,7 +38,10 @@ void BagButton::Out(engine::Object&) {
 
 bool BagButton::Drop(engine::Object& dragged) {
     const ItemContainer* const item = Storable(dragged);
-    if (!item || !Store(*item)) return false;
+    if (!item || !Store(*item)) {
+        ToastHelper::Show(GameUtils::LocFormat(WhyNot()));
+        return false;
+    }
     PlaySfx(SFX::qx_inven_in);
     effectStore_->SetActive(false);
     effectStore_->SetActive(true);
@@ -68,6 +73,9 @@ bool ButtonInventory::HasRoomFor(const ItemContainer&) const {
 bool ButtonInventory::Store(const ItemContainer& item) {
     inventory_->Push(MergeItemPtr(item.ItemLocal()));
     return true;
+}
+std::string_view ButtonInventory::WhyNot() const {
+    return inventory_->PossiblePush() ? "Toast_BagNotNow" : "Toast_BagFull";
 }
 void ButtonInventory::OnClick() {
     events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Inventory);

@@ -24,6 +24,7 @@ class BagButton : public DropZone {
   protected:
     virtual bool HasRoomFor(const ItemContainer& item) const = 0;
     virtual bool Store(const ItemContainer& item) = 0;  // and off the board
+    virtual std::string_view WhyNot() const = 0;          // the term for what it does not take
     virtual void OnClick() = 0;
 
     IAppEventManager* events_ = nullptr;
@@ -44,6 +45,7 @@ class ButtonInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
+    std::string_view WhyNot() const override;
     void OnClick() override;
 
   private:
@@ -59,6 +61,7 @@ class ButtonFlowerGardenInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
+    std::string_view WhyNot() const override { return "Toast_BasketFlowersOnly"; }
     void OnClick() override;
 
   private:

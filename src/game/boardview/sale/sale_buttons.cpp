@@ -2,6 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/members.h"
+#include "game/board/features/activation.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
@@ -84,7 +85,7 @@ ENGINE_COMPONENT(ButtonItemSale)
 // --- ButtonItemDump -------------------------------------------------------------------------------------
 
 bool ButtonItemDump::PossibleDump(const ItemContainer& item) {
-    return ItemWorth::CanGo(item) && ItemWorth::SaleGold(item) == 0;
+    return ItemWorth::CanGo(item) && ItemWorth::SaleGold(item) == 0 && !item.TryResolve<ItemActivation>();
 }
 
 void ButtonItemDump::Construct(base::Container& scene) {

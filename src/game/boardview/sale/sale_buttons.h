@@ -39,7 +39,7 @@ class ButtonItemSale final : public engine::Component {
     ItemSelectManager* select_ = nullptr;
 };
 
-// Throws away what nobody buys.
+// Throws away what nobody buys. Coins, diamonds and the like are never that: a tap collects them.
 class ButtonItemDump final : public engine::Component {
   public:
     static bool PossibleDump(const ItemContainer& item);

@@ -8,7 +8,8 @@ namespace QX {
 
 ENGINE_COMPONENT(ButtonUpdate)
 
-void ButtonUpdate::Construct(base::Container&) {
+void ButtonUpdate::OnStart() {
+    if (StoreInfo::StoreUrl().empty()) return GetObject().SetActive(false);
     Subscriptions() +=
         GetObject().Need<engine::Button>().Clicks().Subscribe([](base::Unit) { StoreInfo::MoveToStore(); });
 }

@@ -7,10 +7,10 @@
 
 namespace QX {
 
-// Opens the store page on a click of the button on the same object.
+// Opens the store page on a click of the button on the same object, which stays away where there is no store.
 class ButtonUpdate final : public engine::Component {
   public:
-    void Construct(base::Container& container) override;
+    void OnStart() override;
 };
 
 // Tells that there is a newer version, while the game runs: asks the server every half hour.

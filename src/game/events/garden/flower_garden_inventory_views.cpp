@@ -71,7 +71,8 @@ void FlowerGardenInventoryItem::Pop() {
     const IFlowerBag::Content content = bag_->GetSlot(slot_);
     auto* const board = boards_->BoardContainer().Value();
     const auto cell = board ? board->SlotManager().GetEmptyAnyRandom() : std::nullopt;
-    if (content.Count < 1 || !cell) return;
+    if (content.Count < 1) return;
+    if (!cell) return TellBoardIsFull();
     board->ItemContainerManager().CreateByInventory(MergeItemLocalFactory::CreateDefault(content.Type),
                                                     *cell);
     bag_->RemoveItem(slot_, 1);

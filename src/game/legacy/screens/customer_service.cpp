@@ -15,15 +15,9 @@
 namespace Legacy {
 
 platform::HelpDesk::Texts SendMailToCS::getInstallConfig() {
-    return {{"callbackObject", "background_image"},
-            {"enableInAppNotification", "yes"},
-            {"enableDefaultFallbackLanguage", "yes"},
-            {"disableEntryExitAnimations", "no"},
-            {"enableInboxPolling", "no"},
-            {"enableLogging", "yes"},
-            {"enableAutomaticThemeSwitching", "yes"},
-            {"disableErrorReporting", "no"},
-            {"screenOrientation", "-1"}};
+    platform::HelpDesk::Texts settings = platform::HelpDesk::InstallSettings;
+    settings["callbackObject"] = "background_image";
+    return settings;
 }
 
 const base::MemberTable& SendMailToCS::Members() {
@@ -38,7 +32,7 @@ void SendMailToCS::OnCreated() {
 
 void SendMailToCS::SendMail() {
     if (platform::HelpDesk::Instance)
-        platform::HelpDesk::Instance->ShowFAQs({{"enableContactUs", "after_marking_answer_unhelpful"}});
+        platform::HelpDesk::Instance->ShowFAQs(platform::HelpDesk::FaqSettings);
     else
         QX::Debug::LogError("There is no help desk");
 }

@@ -9,8 +9,7 @@
 
 namespace Legacy {
 
-// Leads the player to the answers of the help desk. Writing to people is offered only where these did not
-// help.
+// Leads the player to the answers of the help desk.
 class SendMailToCS final : public engine::Component {
   public:
     static platform::HelpDesk::Texts getInstallConfig();

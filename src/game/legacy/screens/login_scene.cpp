@@ -43,7 +43,6 @@ void LoginScene::Ready(LoginReadyFlag flag) {
 void LoginScene::OnCreated() {
     InitLog("LoginScene", true);
     Log("Awake");
-    startButtonDefaultPos_ = startButton_->GetTransform().Position();
     startButton_->GetObject().SetActive(false);
     Subscriptions() += startButton_->Clicks().Subscribe([this](base::Unit) { OnStartButtonClick(); });
     Subscriptions() += fbLoginButton_->Clicks().Subscribe([this](base::Unit) { OnLoginFacebook(); });
@@ -110,7 +109,6 @@ void LoginScene::Login() {
 
 // The desktop has no identifier for advertisers.
 void LoginScene::GetADID() {
-    adID_ = "";
     Ready(LoginReadyFlag::ADIDLoaded);
 }
 

@@ -108,6 +108,16 @@ std::vector<ItemType> CustomQuestManager::GetReward(int questId) const {
     return rewards;
 }
 
+std::string CustomQuestManager::GetActor(int questId) const {
+    const auto* const quest = GameTables::Get<CustomQuestRow>(questId);
+    if (!quest) return {};
+    for (int index = DialogueLines::FirstIndex;; ++index) {
+        const DialogueLine line = DialogueLines::Get(quest->OpenDialogue, index);
+        if (line.empty()) return {};
+        if (!line.front()->Actor.empty()) return line.front()->Actor;
+    }
+}
+
 int CustomQuestManager::GetQuestEventPoints(int questId) const {
     const auto* quest = GameTables::Get<CustomQuestRow>(questId);
     if (!quest) return 0;

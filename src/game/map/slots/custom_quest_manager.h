@@ -52,7 +52,8 @@ class CustomQuestManager final : public ICustomQuests {
     std::vector<ItemType> GetReward(int questId) const override;
     int GetQuestEventPoints(int questId) const;
 
-    std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const;
+    std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const override;
+    std::string GetActor(int questId) const override;
     void ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index);
 
   private:

@@ -1,5 +1,7 @@
 #include "game/progress/customers/event_customer.h"
 
+#include <algorithm>
+
 #include "engine/core/app.h"
 #include "engine/core/object.h"
 #include "engine/core/scene.h"
@@ -20,10 +22,7 @@ static constexpr char EventCoinSprite[] = "UI/IconEventCoin";
 
 void EventCustomer::Construct(base::Container& scene) {
     scene_ = &scene;
-    Subscriptions() += OnClickSoundAsObservable(*buttonClick_)
-                           .Where([this](base::Unit) { return IsComplete(); })
-                           .First()
-                           .Subscribe([this](base::Unit) { base::Start(GetLife(), Complete()); });
+    Subscriptions() += OnClickSoundAsObservable(*buttonClick_).Subscribe([this](base::Unit) { OnClick(); });
     Subscriptions() +=
         scene.Resolve<ScreenManager>().ScreenState().Changes().Subscribe([this](ScreenState screen) {
             if (screen != ScreenState::InGame) GetObject().Destroy();
@@ -56,6 +55,14 @@ void EventCustomer::SetEventId(ICustomerQuests& quests, int questId) {
 void EventCustomer::QuestComplete(bool result) {
     goComplete_->SetActive(result);
     imageCustomer_->GetObject().SetActive(!result);
+}
+
+void EventCustomer::OnClick() {
+    if (isLeaving_) return;
+    if (IsComplete()) return base::Start(GetLife(), Complete());
+    const std::vector<EventNeedItem*> items = needItemParent_->AllInChildren<EventNeedItem>();
+    const auto missing = std::ranges::find_if_not(items, &EventNeedItem::IsComplete);
+    if (missing != items.end()) (*missing)->ShowInfo();
 }
 
 base::Task<> EventCustomer::Complete() {

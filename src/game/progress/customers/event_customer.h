@@ -9,7 +9,8 @@
 
 namespace QX {
 
-// A customer above the board with what he wishes for. When all of it is there, one tap hands it over.
+// A customer above the board with what he wishes for. When all of it is there, one tap hands it over;
+// before, it tells about the first thing that is missing.
 class EventCustomer final : public engine::Component {
   public:
     void SetEventId(ICustomerQuests& quests, int questId);
@@ -24,6 +25,7 @@ class EventCustomer final : public engine::Component {
     void OnCreated() override;
 
   private:
+    void OnClick();
     void FlyCoin();
 
     const engine::Template* needItem_ = nullptr;

@@ -5,7 +5,10 @@
 
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
+#include "engine/tween/tween.h"
+#include "engine/ui/layout.h"
 #include "engine/ui/members.h"
+#include "engine/ui/scroll_area.h"
 #include "game/board/merge_board_manager.h"
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
@@ -43,7 +46,9 @@ void EventCustomerController::Construct(base::Container& scene) {
                            .BatchFrame()
                            .Subscribe([this](base::Unit) { InitQuest(); });
     Subscriptions() += screen.Subscribe([this](ScreenState state) {
-        if (state != ScreenState::InGame) Dispose();
+        if (state == ScreenState::InGame) return;
+        Dispose();
+        sought_ = 0;
     });
 }
 
@@ -73,9 +78,21 @@ void EventCustomerController::Dispose() {
 base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::CancelSource cancel) {
     if (!co_await base::Delay(delay, cancel) || quests_->GetWish(questId).Needs.empty()) co_return;
     engine::Object& card = GetScene().GetApp().Templates().Instantiate(*customer_, *content_, scene_);
-    card.Need<EventCustomer>().SetEventId(*quests_, questId);
+    auto& customer = card.Need<EventCustomer>();
+    customer.SetEventId(*quests_, questId);
     FitContent();
     sort_->Sort();
+    if (questId != sought_ || !co_await base::Delay(ArrivalSeconds, cancel)) co_return;
+    ShowSought(customer);
+}
+
+void EventCustomerController::ShowSought(EventCustomer& customer) {
+    sought_ = 0;
+    engine::Object& card = customer.GetObject();
+    engine::RebuildLayout(*content_);
+    if (auto* const window = content_->GetInParents<engine::ScrollArea>())
+        window->SetOffset({CardSize.x * static_cast<float>(card.SiblingIndex()), 0});
+    engine::PunchScale(card, {0.12f, 0.12f}, 0.8f, 4);
 }
 
 void EventCustomerController::FitContent() {

@@ -3,11 +3,9 @@
 #include "base/task.h"
 #include "engine/core/object.h"
 #include "engine/core/template.h"
-#include "game/ui/neighbours.h"
+#include "game/progress/customers/event_customer.h"
 
 namespace QX {
-
-class EventCustomer;
 
 // Who can be served now stands in front, then who has waited longest.
 class EventCustomerSiblingSort final : public engine::Component {
@@ -29,6 +27,9 @@ class EventCustomerSlot final : public engine::Component {
 // The customers above the board, one for each open wish. They come anew whenever a board is entered.
 class EventCustomerController final : public engine::Component {
   public:
+    // Whose wish this is shows himself when he comes.
+    static void PointAt(int questId) { sought_ = questId; }
+
     void InitQuest();
     base::Task<> AddQuest(int questId, float delay, base::CancelSource cancel);
     void Dispose();
@@ -38,7 +39,9 @@ class EventCustomerController final : public engine::Component {
 
   private:
     void FitContent();
+    void ShowSought(EventCustomer& customer);
 
+    static inline int sought_ = 0;
     const engine::Template* customer_ = nullptr;
     engine::Ref<engine::Object> content_;
     engine::Ref<EventCustomerSiblingSort> sort_;

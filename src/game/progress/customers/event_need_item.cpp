@@ -9,9 +9,11 @@
 namespace QX {
 
 void EventNeedItem::Construct(base::Container&) {
-    Subscriptions() += OnClickSoundAsObservable(*buttonInfo_).Subscribe([this](base::Unit) {
-        if (UIViewItemInfo::Instance) UIViewItemInfo::Instance->Show(type_);
-    });
+    Subscriptions() += OnClickSoundAsObservable(*buttonInfo_).Subscribe([this](base::Unit) { ShowInfo(); });
+}
+
+void EventNeedItem::ShowInfo() const {
+    if (UIViewItemInfo::Instance) UIViewItemInfo::Instance->Show(type_);
 }
 
 void EventNeedItem::SetData(const ICustomerQuests& quests, QX::ItemType type, int count) {

@@ -16,6 +16,8 @@ class EventNeedItem final : public engine::Component {
   public:
     void SetData(const ICustomerQuests& quests, QX::ItemType type, int count);
     void Complete(bool complete);
+    bool IsComplete() const { return !buttonInfo_->GetObject().ActiveSelf(); }
+    void ShowInfo() const;
     void Dispose() { following_ = {}; }
     QX::ItemType ItemType() const { return type_; }
 

@@ -22,13 +22,15 @@ ENGINE_COMPONENT(ButtonQuest)
 void QuestNoticeCompleteCount::Construct(base::Container& scene) {
     OnCount(0);
     auto count = scene.Resolve<QuestManager>().CompleteCount().AsObservable();
-    if (!ICustomQuests::Instance) {
+    auto* const grounds = scene.TryResolve<ICustomQuests>();
+    if (!grounds) {
         Subscriptions() += count.Subscribe([this](int main) { OnCount(main); });
         return;
     }
     Subscriptions() +=
-        CombineLatest(count, ICustomQuests::Instance->CompleteCount().AsObservable())
-            .Subscribe([this](const auto& counts) { OnCount(std::get<0>(counts) + std::get<1>(counts)); });
+        CombineLatest(count, grounds->CompleteCount().AsObservable()).Subscribe([this](const auto& counts) {
+            OnCount(std::get<0>(counts) + std::get<1>(counts));
+        });
 }
 
 void QuestNoticeCompleteCount::OnCount(int count) {

@@ -7,6 +7,7 @@
 #include "game/boardview/play_sfx.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
+#include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/ui/hud/button_move_to_in_game.h"
@@ -72,9 +73,6 @@ void UIViewQuestInfoItem::Construct(base::Container& scene) {
     Subscriptions() +=
         buttonNotComplete_Event_->Clicks().Subscribe([this](base::Unit) { OnClickNotComplete_Event(); });
 }
-void UIViewQuestInfoItem::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewQuestInfoItem::Show(std::shared_ptr<const QuestProgressItem> quest) {
     const int id = quest->Id();
@@ -131,7 +129,7 @@ void UIViewQuestInfoItem::Leave() {
 void UIViewQuestInfoItem::OnClickNotComplete() {
     if (!IsLacking()) return;
     Leave();
-    scene_->Resolve<ScreenManager>().TransitionInGame();
+    LeadToBoard(*scene_, *Current());
     Hide();
 }
 
@@ -168,9 +166,6 @@ void UIViewQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
 }
-void UIViewQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {
     textLevel_->SetText(std::to_string(quest->LevelGoal));
@@ -194,9 +189,6 @@ ENGINE_COMPONENT(UIViewQuestInfoLevel)
 void UIViewEventQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
-}
-void UIViewEventQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewEventQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {

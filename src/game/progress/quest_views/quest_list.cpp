@@ -1,8 +1,15 @@
 #include "game/progress/quest_views/quest_list.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/core/object.h"
+#include "engine/core/scene.h"
+#include "engine/draw/atlas.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/progress/customers/event_customer_controller.h"
+#include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/home_map.h"
 #include "game/ui/misc/click_sound.h"
@@ -22,7 +29,9 @@ void QuestScrollerCellView::Construct(base::Container& scene) {
         OnClickSoundAsObservable(*buttonShow_).Subscribe([this](base::Unit) { OnClickShow(); });
 }
 
-void QuestScrollerCellView::SetData(const IQuestProgress& quest) {
+void QuestScrollerCellView::SetData(std::shared_ptr<const IQuestProgress> shown) {
+    quest_ = std::move(shown);
+    const IQuestProgress& quest = *quest_;
     goIsComplete_->SetActive(quest.IsComplete());
     if (dynamic_cast<const ICustomQuestProgress*>(&quest))
         dec_->SetCustomQuestId(quest.Id());
@@ -39,14 +48,28 @@ void QuestScrollerCellView::SetData(const IQuestProgress& quest) {
 }
 
 void QuestScrollerCellView::SetCustomer(const IQuestProgress& quest) {
-    const NormalQuestRow* const row = quest.Type().empty() ? DataQuest::GetData(quest.Id()) : nullptr;
-    customer_->GetObject().SetActive(row != nullptr);
-    if (row) customer_->SetSprite(AtlasSetting::GetEventCustomer(row->Actor));
+    const engine::Sprite* portrait = nullptr;
+    if (const auto* const row = quest.Type().empty() ? DataQuest::GetData(quest.Id()) : nullptr)
+        portrait = AtlasSetting::GetEventCustomer(row->Actor);
+    else if (dynamic_cast<const ICustomQuestProgress*>(&quest) && ICustomQuests::Instance)
+        portrait = engine::FindSprite("Faces/Face_" + ICustomQuests::Instance->GetActor(quest.Id()));
+    customer_->GetObject().SetActive(portrait != nullptr);
+    dec_->GetObject().SetActive(portrait == nullptr);
+    if (portrait) customer_->SetSprite(portrait);
 }
 
 void QuestScrollerCellView::OnClickShow() {
     HideList(*this);
-    screenManager_->Transition(ScreenState::Lobby);
+    const auto* const place = dynamic_cast<const ICustomQuestProgress*>(quest_.get());
+    if (place && quest_->IsComplete()) {
+        if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(LobbyPlace::Grounds);
+        return screenManager_->Transition(ScreenState::Lobby,
+                                          [area = place->AreaKey(), bed = place->ObjIndex()] {
+                                              if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
+                                          });
+    }
+    if (!place) EventCustomerController::PointAt(quest_->Id());
+    LeadToBoard(GetScene().Container(), *quest_);
 }
 
 const base::MemberTable& QuestScrollerCellView::Members() {
@@ -110,6 +133,11 @@ void QuestScrollerController::Construct(base::Container& scene) {
 
 void QuestScrollerController::Reload() {
     datas_ = questManager_->GetSortProgresses();
+    if (ICustomQuests::Instance) {
+        std::ranges::copy(ICustomQuests::Instance->GetCurrentQuestProgresses(), std::back_inserter(datas_));
+        std::ranges::stable_sort(datas_, std::greater{},
+                                 [](const auto& quest) { return quest->SortOrder(); });
+    }
     if (auto event = ILocalEvent::Instance ? ILocalEvent::Instance->GetProgress() : nullptr)
         datas_.insert(datas_.begin(), std::move(event));
     scroller_->ReloadData();
@@ -123,7 +151,7 @@ engine::ListCell* QuestScrollerController::GetCellView(engine::ListView& list, i
         return cell;
     }
     auto* const cell = dynamic_cast<QuestScrollerCellView*>(list.GetCell(*eventTemplate_));
-    if (cell) cell->SetData(*quest);
+    if (cell) cell->SetData(quest);
     return cell;
 }
 

@@ -17,7 +17,7 @@ class ScreenManager;
 // An open quest in the list.
 class QuestScrollerCellView final : public engine::ListCell {
   public:
-    void SetData(const IQuestProgress& quest);
+    void SetData(std::shared_ptr<const IQuestProgress> quest);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -32,6 +32,7 @@ class QuestScrollerCellView final : public engine::ListCell {
     engine::Ref<engine::Image> customer_;
     engine::Ref<engine::Button> buttonShow_;
     engine::Ref<engine::Object> goIsComplete_;
+    std::shared_ptr<const IQuestProgress> quest_;
     ScreenManager* screenManager_ = nullptr;
 };
 

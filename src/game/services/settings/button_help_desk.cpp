@@ -37,14 +37,7 @@ void ButtonHelpDesk::OnStart() {
 
 void ButtonHelpDesk::InitHelpDesk() {
     support_->Install(platform::Settings::Get("HelpDeskKey"), platform::Settings::Get("HelpDeskAppId"),
-                      {{"enableInAppNotification", "yes"},
-                       {"enableDefaultFallbackLanguage", "yes"},
-                       {"disableEntryExitAnimations", "no"},
-                       {"enableInboxPolling", "no"},
-                       {"enableLogging", "yes"},
-                       {"enableAutomaticThemeSwitching", "yes"},
-                       {"disableErrorReporting", "no"},
-                       {"screenOrientation", "-1"}});
+                      platform::HelpDesk::InstallSettings);
     HelpDeskCallback::Init();
 }
 
@@ -75,7 +68,7 @@ void ButtonHelpDesk::OnClickShow() const {
     if (ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby)
         AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Question);
     UpdateMetaData();
-    support_->ShowFAQs({{"enableContactUs", "after_marking_answer_unhelpful"}});
+    support_->ShowFAQs(platform::HelpDesk::FaqSettings);
 }
 ENGINE_COMPONENT(ButtonHelpDesk)
 

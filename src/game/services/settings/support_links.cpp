@@ -12,6 +12,7 @@
 #include "game/util/loc_format.h"
 #include "game/util/static_set.h"
 #include "game/util/store_info.h"
+#include "game/util/toast_helper.h"
 #include "platform/device_id.h"
 #include "platform/link_opener.h"
 #include "platform/settings.h"
@@ -69,6 +70,8 @@ ENGINE_COMPONENT(HelpMail)
 void ButtonHelpMail::Click() {
     LogClick(LobbyButtonCategory::Question);
     HelpMail::SendMail();
+    // A desktop without a mail program stays silent: then he knows at least where to write.
+    ToastHelper::Show(GameUtils::LocFormat("Toast_text_mail", {SupportAddress()}));
 }
 ENGINE_COMPONENT(ButtonHelpMail)
 

@@ -16,6 +16,7 @@ namespace QX {
 class ToastItem final : public engine::Component {
   public:
     void Set(std::string_view text);
+    const std::string& Text() const { return text_->Content(); }
     void Fade(bool onOff, float duration);
     void Move(engine::Vec2 position, float duration);
     void SetFadeTimer(base::Subscription timer) { timer_ = std::move(timer); }

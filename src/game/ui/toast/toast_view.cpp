@@ -18,9 +18,6 @@ void ToastView::Construct(base::Container&) {
     for (const ToastItem* item : toastItems_) places_.push_back(item->GetTransform().Position());
     Subscriptions() += ToastHelper::Shown().Subscribe([](const std::string& text) { Toast(text); });
 }
-void ToastView::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 void ToastView::OnDisabled() {
     for (ToastItem* item : toastItems_) item->Kill();
 }
@@ -48,6 +45,8 @@ void ToastView::PushOn() {
 }
 
 void ToastView::Inc(std::string_view text) {
+    const auto same = std::ranges::find(liveToasts_, text, &ToastItem::Text);
+    if (same != liveToasts_.end()) return StayAWhile(**same);
     ToastItem* const item = PickItem();
     if (!item) return;
     GetTransform().SetScale(1);
@@ -58,11 +57,15 @@ void ToastView::Inc(std::string_view text) {
     item->GetTransform().SetWorldPosition(Place(0));
     item->Set(text);
     item->Fade(true, FadeTime);
-    item->SetFadeTimer(base::Scheduler::Current().After(Duration, base::TimeKind::Scaled, [this, item] {
-        std::erase(liveToasts_, item);
-        item->Fade(false, FadeTime);
-    }));
+    StayAWhile(*item);
     liveToasts_.push_back(item);
+}
+
+void ToastView::StayAWhile(ToastItem& item) {
+    item.SetFadeTimer(base::Scheduler::Current().After(Duration, base::TimeKind::Scaled, [this, &item] {
+        std::erase(liveToasts_, &item);
+        item.Fade(false, FadeTime);
+    }));
 }
 
 ENGINE_COMPONENT(ToastView)

@@ -8,20 +8,21 @@
 namespace QX {
 
 // Short messages at one place of the screen. A new one pushes the others on, and each fades away by itself.
+// What is on show already only stays longer.
 class ToastView final : public engine::Component {
   public:
     static constexpr float FadeTime = 0.5f, MoveTime = 0.5f;
     static constexpr double Duration = 2;
-    static inline ToastView* Instance = nullptr;
+    static inline engine::Ref<ToastView> Instance;
 
     static void Toast(std::string_view text);  // nothing without an area
 
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
-    void OnDestroyed() override;
 
   private:
     void Inc(std::string_view text);
+    void StayAWhile(ToastItem& item);  // from now on
     ToastItem* PickItem();
     void PushOn();
     engine::Vec2 Place(std::size_t index) const;
