@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include <fmt/format.h>
 
@@ -31,7 +32,7 @@ namespace {
 constexpr double SecondsPerAction = 1.5;
 constexpr double HoursBetweenVisits = 4;
 constexpr double NightHours = 8;
-constexpr int CellsToKeepFree = 3;  // for what a merge or a tap may bring along
+constexpr int CellsToKeepFree = 3;     // for what a merge or a tap may bring along
 constexpr int MostForPlaceInBag = 30;  // diamonds
 
 MergeBoardContainer& Board() {
@@ -243,7 +244,8 @@ bool BoardPlayer::PutIntoBag() {
     if (withFingers_ || !bag.EnableInventory().Value()) return false;
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
-        if (!item->ProcessAble() || row.ReachingProduct || row.SelfReachingProduct || !LeadsToSource(&row)) continue;
+        if (!item->ProcessAble() || row.ReachingProduct || row.SelfReachingProduct || !LeadsToSource(&row))
+            continue;
         const int price = bag.ExpansionGold().Value();
         const bool isWorthIt = price <= std::min(MostForPlaceInBag, UserData::Instance->Jewel.Value());
         if (!bag.PossiblePush() && !(isWorthIt && bag.TryExpansion())) return false;
@@ -264,7 +266,7 @@ bool BoardPlayer::TakeFromBag() {
     return false;
 }
 
-// Gives away the humblest thing, as wishes of the guests would do with better ones.
+// Gives away what can grow no more, then the humblest thing, as wishes of the guests would do with better ones.
 bool BoardPlayer::MakeRoom() {
     if (FreeCells() >= CellsToKeepFree) return false;
     if (PutIntoBag()) return true;
@@ -273,7 +275,7 @@ bool BoardPlayer::MakeRoom() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!item->ProcessAble() || row.Chest || LeadsToSource(&row) || !IsSpare(row.ItemType(), 1)) continue;
         const auto rank = [this](ItemType type) {
-            return std::pair(wishes_.IsWayTo(type), DataItem::GetLevel(type));
+            return std::tuple(wishes_.IsWayTo(type), !DataItem::IsMaxLevel(type), DataItem::GetLevel(type));
         };
         if (!humblest || rank(row.ItemType()) < rank(humblest->ItemType())) humblest = item.get();
     }

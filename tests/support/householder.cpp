@@ -67,9 +67,9 @@ std::string Householder::Live(int days, std::ostream& out) {
         gardener_.Tend();
         const std::string line = fmt::format(
             "{} {:2.0f} min, level {:2} exp {:4}, coins {:4} {}, diamonds {:3} {}, energy {:3} {}, {} | {}\n",
-            arrival.ToIsoText().substr(5, 11), (base::Clock::Now() - arrival).TotalMinutes(), user.Level.Value(),
-            user.Exp.Value(), user.Gold.Value(), coins.Text(), user.Jewel.Value(), diamonds.Text(),
-            user.Energy.Value(), energy.Text(), work, diary_.News());
+            arrival.ToIsoText().substr(5, 11), (base::Clock::Now() - arrival).TotalMinutes(),
+            user.Level.Value(), user.Exp.Value(), user.Gold.Value(), coins.Text(), user.Jewel.Value(),
+            diamonds.Text(), user.Energy.Value(), energy.Text(), work, diary_.News());
         out << line << std::flush;
         lines += line;
         const bool isNight = visit % VisitsADay == VisitsADay - 1;
@@ -115,7 +115,8 @@ void Householder::TakeGifts() {
                 co_await box.Claim(std::move(mail), {});
             }(letters, letter));
     if (scene.Resolve<IContentPossible>().PossibleFriends())
-        base::Start(game_.SceneLife(), TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
+        base::Start(game_.SceneLife(),
+                    TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
@@ -147,7 +148,8 @@ std::string Householder::Work() {
     player.AlsoWants(gardener_.Wanted());
     do player.PlayVisit();
     while (!player.Open().Missing().empty() && BuyEnergy());
-    std::string text = fmt::format("wishes {}, sales {}, lacks", player.Count("wishes"), player.Count("sales"));
+    std::string text =
+        fmt::format("wishes {}, sales {}, lacks", player.Count("wishes"), player.Count("sales"));
     for (const auto& [type, count] : player.Open().Missing())
         text += fmt::format(" {}x{}", count, DataItem::GetName(type));
     CloseViews();
