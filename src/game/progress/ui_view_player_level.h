@@ -30,6 +30,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     base::Task<> CelebrateAsync();
     base::Task<> SetDataAsync(base::CancelSource cancel);
     void SetData();
+    void OfferLevel(bool isPossible);  // or the way out, in the same place
     void SetNumbers();
     void SetDesc();
     void EffectReward();
@@ -39,6 +40,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     engine::Ref<engine::Text> textLevel_, textExp_, textDesc_;
     std::vector<engine::Ref<ItemReward>> rewards_;
     engine::Ref<engine::Button> buttonLevelUp_;
+    engine::Ref<engine::Object> done_;
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
     base::Subscription rewardsHeldBack_;         // from the counters, until they fly there

@@ -23,10 +23,6 @@ void ScreenTransition::Construct(base::Container& scene) {
     boardEditor_ = isBoardEditor && *isBoardEditor;
 }
 
-void ScreenTransition::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 void ScreenTransition::OnStart() {
     if (!boardEditor_) ScreenLobby();
 }

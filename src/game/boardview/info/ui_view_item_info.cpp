@@ -30,9 +30,6 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
     Subscriptions() += infoBG_->Clicks().Subscribe([this](base::Unit) { OnProductedListBGClicked(); });
 }
-void UIViewItemInfo::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewItemInfo::Show(ItemType type) {
     events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Information);

@@ -42,9 +42,6 @@ void UIViewDetailedMail::Construct(base::Container& scene) {
     giver_ = &scene.Resolve<GiftGiver>();
     Subscriptions() += Btn_Click->Clicks().Subscribe([this](base::Unit) { OnGetButtonClicked(); });
 }
-void UIViewDetailedMail::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewDetailedMail::SetView(const DataMailBox& mail) {
     SetBackButton(true);

@@ -90,9 +90,6 @@ void UIViewMailBox::Construct(base::Container& scene) {
     if (!scene.Resolve<UserData>().MailDataLocal.FirstMail) MailBoxManager::AddUpdateData();
     _scroller->SetSource(this);
 }
-void UIViewMailBox::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewMailBox::OnStartShow() {
     UIViewBase::OnStartShow();

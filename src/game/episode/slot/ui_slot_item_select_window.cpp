@@ -56,7 +56,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
 }
 
 void UISlotItemSelectWindow::MakeEffects() {
-    ParticlePoolManager* const effects = ParticlePoolManager::Instance;
+    ParticlePoolManager* const effects = ParticlePoolManager::Instance.Get();
     if (!effects) return;
     if (!openEffect_) openEffect_ = effects->PlayParticle(effects->Particle_SlotOpen, *openEffectPos_, false);
     if (!closeEffect_)

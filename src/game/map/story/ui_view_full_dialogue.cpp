@@ -32,9 +32,6 @@ void UIViewFullDialogue::Construct(base::Container& scene) {
     Subscriptions() += touch_->Clicks().Subscribe([this](base::Unit) { OnClickDialogue(); });
     Subscriptions() += skip_->Clicks().Subscribe([this](base::Unit) { OnSkipButtonClicked(); });
 }
-void UIViewFullDialogue::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 // Also when a view that covered it closes: the line is still the same.
 void UIViewFullDialogue::OnStartShow() {

@@ -73,9 +73,6 @@ void UIViewQuestInfoItem::Construct(base::Container& scene) {
     Subscriptions() +=
         buttonNotComplete_Event_->Clicks().Subscribe([this](base::Unit) { OnClickNotComplete_Event(); });
 }
-void UIViewQuestInfoItem::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewQuestInfoItem::Show(std::shared_ptr<const QuestProgressItem> quest) {
     const int id = quest->Id();
@@ -169,9 +166,6 @@ void UIViewQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
 }
-void UIViewQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {
     textLevel_->SetText(std::to_string(quest->LevelGoal));
@@ -195,9 +189,6 @@ ENGINE_COMPONENT(UIViewQuestInfoLevel)
 void UIViewEventQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
-}
-void UIViewEventQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewEventQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {

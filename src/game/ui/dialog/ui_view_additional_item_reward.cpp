@@ -5,9 +5,9 @@
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/tables/data_progress.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 
@@ -36,9 +36,6 @@ void UIViewAdditionalItemReward::Construct(base::Container& scene) {
         OnClickSoundAsObservable(*buttonReward_).ThrottleFirst(1).Subscribe([this](base::Unit) {
             OnClickReward();
         });
-}
-void UIViewAdditionalItemReward::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewAdditionalItemReward::ShowReward(int id) {

@@ -32,9 +32,6 @@ void UIViewFriends_MyList::Construct(base::Container& scene) {
         if (IsActiveAndEnabled()) base::Start(track_, MoveTrack());
     });
 }
-void UIViewFriends_MyList::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 // --- The list -------------------------------------------------------------------------------------------
 
