@@ -174,6 +174,10 @@ advance 0.6
 advance 2
 tap BoardButton
 advance 3
+pause
+restart
+advance 3
+tap BoardButton
 follow
 advance 1.5
 pause

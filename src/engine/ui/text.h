@@ -31,11 +31,11 @@ class Text : public Graphic {
     void SetTerm(std::string_view term, std::vector<base::FormatValue> values = {});
 
     float FontSize() const { return fontSize_; }
+    void SetOutlineColor(Color color) { outlineColor_ = color; }
     void SetBestFit(bool fit) { bestFit_ = fit; }
     void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
 
     // Only the first characters, for text that appears letter by letter; negative: all.
-    void SetOutlineColor(Color color) { outlineColor_ = color; }
     void SetVisibleCharacters(int count) { visibleCharacters_ = count; }
     int CharacterCount() { return Layout().CharacterCount(); }
     const TextLayout& Layout();                 // in the present rectangle

@@ -1,9 +1,9 @@
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
+#include "game/sound/play_sfx.h"
 #include "game/util/loc_format.h"
 
 namespace QX {

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"

@@ -44,7 +44,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
     MoveMarker(slot.IsPlaced() ? slot.GetCurrentSelectedItemIdx() : 0);
     currentSelectAction_ = std::move(onSelectItem);
     isOpen_ = true;
-    EpisodeSounds::Play(SFX::qx_common_popup);
+    PlaySfx(SFX::qx_common_popup);
     goUIObjects_->SetActive(true);
     Init(slot);
     RegisterCloseButtonEvent({*this, "OnCancelButton", [this] { OnCancelButton(); }});

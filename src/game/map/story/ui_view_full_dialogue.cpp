@@ -1,4 +1,5 @@
 #include "game/map/story/ui_view_full_dialogue.h"
+#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -165,7 +166,7 @@ int UIViewFullDialogue::NextGroup() const {
 
 void UIViewFullDialogue::OnClickDialogue() {
     if (!IsShown() || datas_.size() != 1 || forceTutorial_) return;
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     ClickDialogue();
 }
 
@@ -180,7 +181,7 @@ void UIViewFullDialogue::ClickDialogue() {
 
 void UIViewFullDialogue::OnSkipButtonClicked() {
     if (!IsShown() || datas_.size() != 1 || !datas_.front()->CanSkip || forceTutorial_) return;
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     constexpr int MostLines = 99;
     const int group = NextGroup() != 0 ? NextGroup() : datas_.front()->Group;
     const int base = NextGroup() != 0 ? 0 : datas_.front()->Index;

@@ -4,12 +4,12 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"

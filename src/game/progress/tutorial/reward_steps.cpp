@@ -7,6 +7,7 @@
 #include "game/board/messages.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_inventory_manager.h"
+#include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/level_manager.h"
@@ -107,6 +108,17 @@ void TutorialStepFeature::Register() {
 void TutorialStepFeature::Finish() {
     TutorialStepBase::Finish();
     Say();
+    tried_ = ObservableTried().First().Subscribe([this](base::Unit) {
+        if (TutorialDialog::Instance && TutorialDialog::Instance->IsSaying(options_.Terms.front()))
+            TutorialDialog::Instance->OnClickOK();
+    });
+}
+
+base::Observable<base::Unit> TutorialStepShopSale::ObservableTried() const {
+    return WithoutValue(WhereTrue(services_.Scene.Resolve<ItemSaleManager>().PossibleUndoSale()));
+}
+base::Observable<base::Unit> TutorialStepShowClickInventory::ObservableTried() const {
+    return WithoutValue(services_.Scene.Resolve<ItemInventoryManager>().Inventory().ObserveCountChanged());
 }
 
 // Something plain that may go into the bag.
@@ -128,14 +140,9 @@ void TutorialStepShowClickInventory::Finish() {
     engine::Object* const bag = PlaceOf(services_, ZenId::RectTransformInventoryButton);
     if (item && bag) TutorialHandMerge::Spawn(*item, *bag);
     TutorialStepFeature::Finish();
-    if (!TutorialDialog::Instance) return;
-    TutorialDialog& dialog = *TutorialDialog::Instance;
-    ok_ = dialog.ObservableClickOK().First().Subscribe([](base::Unit) { TutorialHandMerge::Despawn(); });
-    // Who has just done it needs no OK.
-    const auto& inventory = services_.Scene.Resolve<ItemInventoryManager>().Inventory();
-    stored_ = inventory.ObserveCountChanged().First().Subscribe([this, &dialog](int) {
-        if (dialog.IsSaying(options_.Terms.front())) dialog.OnClickOK();
-    });
+    if (TutorialDialog::Instance)
+        ok_ = TutorialDialog::Instance->ObservableClickOK().First().Subscribe(
+            [](base::Unit) { TutorialHandMerge::Despawn(); });
 }
 
 // --- TutorialStepOpenChest ------------------------------------------------------------------------------

@@ -52,9 +52,11 @@ class TutorialStepFeature : public TutorialStepBase {
 
     void Register() override;
     void Finish() override;
+    virtual base::Observable<base::Unit> ObservableTried() const = 0;  // who has done it needs no OK
 
   private:
     base::Observable<bool> possible_;
+    base::Subscription tried_;
 };
 
 // Selling.
@@ -64,6 +66,9 @@ class TutorialStepShopSale final : public TutorialStepFeature {
                          base::Observable<bool> possible)
         : TutorialStepFeature(services, step, std::move(possible),
                               {"TUTORIAL_UnlockShopSale", "TUTORIAL_UnlockShopSale2"}) {}
+
+  private:
+    base::Observable<base::Unit> ObservableTried() const override;
 };
 
 // The bag.
@@ -78,9 +83,10 @@ class TutorialStepShowClickInventory final : public TutorialStepFeature {
     void Finish() override;
 
   private:
+    base::Observable<base::Unit> ObservableTried() const override;
     engine::Object* AnyItem() const;
 
-    base::Subscription ok_, stored_;
+    base::Subscription ok_;
 };
 
 // A chest lies on the board and nobody opens it.

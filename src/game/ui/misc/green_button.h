@@ -12,8 +12,10 @@ inline void SetReady(engine::Button& button, bool ready) {
     button.SetInteractable(ready);
     if (auto* const image = button.GetObject().Get<engine::Image>())
         image->SetSprite(std::string_view(ready ? "UI/ButtonGreen" : "UI/ButtonGrey"));
-    const auto outline = *engine::ColorFromHex(ready ? "#35703A" : "#75675A");
-    button.GetObject().EachInChildren<engine::Text>([&](engine::Text& label) { label.SetOutlineColor(outline); });
+    static const engine::Color green = *engine::ColorFromHex("#35703A"),
+                               grey = *engine::ColorFromHex("#75675A");
+    for (auto* const text : button.GetObject().AllInChildren<engine::Text>())
+        text->SetOutlineColor(ready ? green : grey);
 }
 
 }  // namespace QX
