@@ -86,7 +86,7 @@ void UIViewSetNickname::Warn(const std::string& text) {
 }
 
 base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
-    constexpr float fade = 0.25f, stay = 0.5f;
+    constexpr float fade = 0.25f, stay = 2.5f;
     text_SubDescription->SetText(text);
     FadeForce(*text_SubDescription, true, fade);
     co_await base::Delay(fade + stay);
@@ -108,7 +108,7 @@ static base::Task<std::string> Clean(std::string name) {
 }
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
-    if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
+    name = GameUtils::ForeignName(name);  // spaces alone are no name
     if (name == _profileData->NickName.Value())
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
     if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
