@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 #include "game/data/save/user_data.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
@@ -89,9 +89,6 @@ void UIViewMailBox::Construct(base::Container& scene) {
     manager_ = &scene.Resolve<MailBoxManager>();
     if (!scene.Resolve<UserData>().MailDataLocal.FirstMail) MailBoxManager::AddUpdateData();
     _scroller->SetSource(this);
-}
-void UIViewMailBox::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewMailBox::OnStartShow() {

@@ -33,9 +33,6 @@ void UIViewProfile::Construct(base::Container& scene) {
         OnNicknameEditButtonClicked();
     });
 }
-void UIViewProfile::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewProfile::ShowName(engine::Text& text, const std::string& name) {
     if (name.empty())
@@ -113,9 +110,6 @@ void UIViewProfileImage::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
     beforeKey = LoadKey();
-}
-void UIViewProfileImage::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 const engine::Sprite* UIViewProfileImage::Accepted() {

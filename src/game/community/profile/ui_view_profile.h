@@ -17,7 +17,7 @@ struct ProfileDataLocal;
 // The player as others see him.
 class UIViewProfile final : public UIViewNotice {
   public:
-    static inline UIViewProfile* Instance = nullptr;
+    static inline engine::Ref<UIViewProfile> Instance;
 
     using UIViewNotice::SetView;
     void SetView();
@@ -28,7 +28,6 @@ class UIViewProfile final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Image> Img_Portrait;
@@ -55,7 +54,7 @@ class UIItem_ProfileImage final : public engine::Component {
 // Lets the player choose his face. This device remembers it; nobody else knows.
 class UIViewProfileImage final : public UIViewNotice {
   public:
-    static inline UIViewProfileImage* Instance = nullptr;
+    static inline engine::Ref<UIViewProfileImage> Instance;
     static inline std::string selectedKey, beforeKey;  // marked now; chosen
     static const engine::Sprite* Accepted();
 
@@ -66,7 +65,6 @@ class UIViewProfileImage final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

@@ -37,9 +37,6 @@ void UIViewSetNickname::Construct(base::Container& scene) {
     _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += Btn_Back->Clicks().Subscribe([this](base::Unit) { SetData(State::Input, ""); });
 }
-void UIViewSetNickname::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 // --- Steps ----------------------------------------------------------------------------------------------
 

@@ -1,6 +1,5 @@
 #include "engine/ui/members.h"
 #include "game/legacy/framework/localization_text.h"
-#include "game/legacy/framework/popup_library.h"
 #include "game/legacy/framework/popup_manager.h"
 #include "game/legacy/screens/global_functions.h"
 #include "game/legacy/screens/lobby_effects.h"
@@ -31,10 +30,7 @@ void UILobbyBtnAdReward::RewardADResult(bool adResult) {
     isClicked_ = false;
     if (adResult) return;
     QX::Debug::LogError("광고 보상 획득 실패");
-    PopupManager* const popups = PopupManager::Instance();
-    if (!popups || !PopupLibrary::Instance()) return;
-    if (auto* const popup = popups->ShowPopup<ErrorPopup>(PopupLibrary::Instance()->ErrorPopup))
-        popup->SetErrorMessage(LocalizationText::GetText("Earlier_NoGift"), {});
+    ShowErrorPopup(LocalizationText::GetText("Earlier_NoGift"));
 }
 
 void UILobbyBtnAdReward::ShakeButton() {

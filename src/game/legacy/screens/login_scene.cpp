@@ -7,13 +7,12 @@
 #include "game/legacy/framework/define_values.h"
 #include "game/legacy/framework/localization_text.h"
 #include "game/legacy/framework/network_client.h"
-#include "game/legacy/framework/popup_library.h"
-#include "game/legacy/framework/popup_manager.h"
 #include "game/legacy/framework/scene_controller.h"
 #include "game/legacy/framework/ui_loading_blocker.h"
 #include "game/legacy/screens/app_events.h"
 #include "game/legacy/screens/download_language_text.h"
 #include "game/legacy/screens/global_functions.h"
+#include "game/legacy/screens/lobby_effects.h"
 #include "game/legacy/screens/login_session.h"
 #include "game/legacy/screens/sdk_initializer.h"
 #include "game/util/debug.h"
@@ -113,10 +112,7 @@ void LoginScene::GetADID() {
 }
 
 void LoginScene::OnLoginFacebook() {
-    if (GlobalFunctions::IsOffline()) {
-        PopupManager::Instance()->ShowPopup(PopupLibrary::Instance()->PopUpConnectionLost);
-        return;
-    }
+    if (GlobalFunctions::IsOffline()) return LobbyEffects::ShowConnectionLost(LobbyEffects::When::Now);
     FacebookLogin::Instance()->FBLogin([self = engine::Ref<LoginScene>(this)](bool result) {
         if (self) self->OnAfterFBLogin(result);
     });

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/friends/views/friends_widgets.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"

@@ -33,9 +33,6 @@ void UIViewFriends::Construct(base::Container& scene) {
     Subscriptions() += _profileDataLocal->NickName.Subscribe(
         [this](const std::string& name) { UIViewProfile::ShowName(*textName_, name); });
 }
-void UIViewFriends::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 // --- Opening --------------------------------------------------------------------------------------------
 
