@@ -92,6 +92,12 @@ base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
 
 // --- Asking the server ----------------------------------------------------------------------------------
 
+// Spaces alone are no name.
+static std::string Trim(const std::string& name) {
+    std::string result;
+    return icu::UnicodeString::fromUTF8(name).trim().toUTF8String(result);
+}
+
 static int UnitsOf(const std::string& name) {
     return icu::UnicodeString::fromUTF8(name).length();
 }
@@ -101,11 +107,12 @@ template <class Reply, class Request>
 static base::Task<std::string> Clean(std::string name) {
     if (!NetManager::HasServer()) co_return name;
     const auto reply = co_await NetManager::AsyncPost<Reply>(Request(name));
-    co_return reply.result && reply.data ? reply.data->clean_word : "";
+    co_return reply.result&& reply.data ? reply.data->clean_word : "";
 }
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
-    name = GameUtils::ForeignName(name);  // spaces alone are no name
+    name = Trim(name);
+    if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
     if (name == _profileData->NickName.Value())
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
     if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
