@@ -3,6 +3,8 @@ save saves/room_10012_found.json
 advance 5
 tap ButtonQuest
 advance 1
+drag 270,700 270,350
+advance 1
 tap Visit
 advance 3
 print save /Episode/currentEpisodeCode

@@ -9,8 +9,8 @@
 #include "game/episode/slot/ui_slot_item_select_window.h"
 #include "game/episode/views/ui_view_episode_list.h"
 #include "game/ui/lobby_places.h"
-#include "game/ui/screen_manager.h"
 #include "game/ui/misc/fade.h"
+#include "game/ui/screen_manager.h"
 
 namespace QX {
 

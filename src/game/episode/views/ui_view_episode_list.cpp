@@ -41,8 +41,7 @@ void UIViewEpisodeList::InitList() {
         engine::Object& item = GetScene().GetApp().Templates().Instantiate(*item_, content);
         auto& room = item.Need<EpisodeListItem>();
         room.InitItem(row.id, episode);
-        room.Subscriptions() +=
-            room.Visits().Subscribe([this, code = row.id](base::Unit) { Visit(code); });
+        room.Subscriptions() += room.Visits().Subscribe([this, code = row.id](base::Unit) { Visit(code); });
         objs_.push_back(item);
     }
     content.GetTransform().SetSizeDelta({width, static_cast<float>(objs_.size()) * rowHeight});
