@@ -74,7 +74,6 @@ class Scene {
             FontLibrary::Shared().SetLanguage(sample.language);
             TextStyle style{.size = 44, .bold = true};
             style.outline = {3, Color::FromRgb(0x4a2a10)};
-            style.shadow = {{0, -4}, 6, Color::Black().WithAlpha(0.5f)};
             const Rect area{40, y, 480, 160};
             painter.DrawSprite(&panel_, {}, area, Color::FromRgb(0x70b050), {.mode = SpriteMode::Sliced});
             TextLayout left;

@@ -29,8 +29,7 @@ class ReactiveDictionary;
 //
 //   template <> struct base::JsonCodec<engine::Color> {
 //       static void Read(const JsonValue& value, engine::Color& color);
-//       static void Write(JsonWriter& writer, const engine::Color& color);   // may be left out: then read
-//       only
+//       static void Write(JsonWriter& writer, const engine::Color& color);  // without: it is only read
 //   };
 //
 // Read fills the given value in place and throws through value.Fail(...); what it needs from outside it gets

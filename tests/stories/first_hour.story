@@ -31,8 +31,8 @@ restart
 advance 3
 tap BoardButton
 advance 3
-# The first tap chooses it, the second one opens it. What comes is merged and handed over.
-follow 2
+# What comes out of it is merged and handed over.
+follow
 pause
 restart
 advance 3
@@ -51,7 +51,7 @@ pause
 restart
 advance 3
 tap BoardButton
-follow 3
+follow 2
 pause
 restart
 advance 3
@@ -64,7 +64,7 @@ pause
 restart
 advance 3
 tap BoardButton
-follow 5
+follow 4
 pause
 restart
 advance 3
@@ -102,7 +102,7 @@ pause
 restart
 advance 3
 tap BoardButton
-follow 2
+follow
 pause
 restart
 advance 3
@@ -174,6 +174,10 @@ advance 0.6
 advance 2
 tap BoardButton
 advance 3
+pause
+restart
+advance 3
+tap BoardButton
 follow
 advance 1.5
 pause

@@ -15,5 +15,5 @@ print objects PlayerLevel/Panel/Message
 expect "Gather stars"
 print objects PlayerLevel/Panel/Exp
 expect "/16"
-tap CloseButton
+tap PlayerLevel/Panel/Done
 advance 1

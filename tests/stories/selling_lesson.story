@@ -11,4 +11,4 @@ advance 4
 tap BoardButton
 advance 4
 print objects TutorialDialog/Content/Text
-expect "You can sell things
+expect "Tap what you no longer need

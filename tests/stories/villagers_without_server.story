@@ -29,3 +29,16 @@ tap ButtonFriends
 advance 2
 print objects FriendRow/Card/Take
 expect ""
+# Nobody is asked whether his name may stand.
+tap Panel/Me
+advance 1
+tap EditName
+advance 1
+tap SetNickname/Panel/Input/Field
+type "Bo the Builder"
+tap SetNickname/Panel/Next
+advance 1
+tap SetNickname/Panel/Next
+advance 1
+print save /ProfileData/NickName
+expect Bo the Builder

@@ -39,12 +39,13 @@ class BoardPlayer {
 
   private:
     bool Act();  // false: there is nothing to do
-    bool ServeGuest();
     bool TakeReward();
     bool MergeBest();
     bool UseChest();
     bool TapBest();
     bool MakeRoom();
+    bool PutIntoBag();
+    bool TakeFromBag();
 
     double PromiseOf(const QX::IProductsByProbability& source) const;  // for what is wished for
     bool IsSpare(QX::ItemType type, int used) const;

@@ -18,24 +18,22 @@
 #include "engine/ui/text.h"
 #include "game/boot/game.h"
 #include "game/boot/game_installer.h"
+#include "game/data/save/user_data_extensions.h"
 #include "game/devtools/console/developer_console.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "platform/http.h"
+#include "platform/key_value_store.h"
 #include "tests/server/game_server.h"
+#include "tests/support/board_screen.h"
 #include "tests/support/forgive_leaks.h"
-#include "tests/support/game_probe.h"
 
 using engine::Object;
 using engine::TouchPhase;
 using engine::Vec2;
-
-GameProbe& Probe() {
-    static GameProbe probe;
-    return probe;
-}
 
 static std::string NewFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "thatchwood-XXXXXX").string();
@@ -91,9 +89,14 @@ void GameDriver::SkipTutorial() {
 }
 
 void GameDriver::PlaceSave(const std::string& document) {
-    if (!Probe().placeSave) throw DriverFailure("this build keeps no save");
     End();
-    Probe().placeSave(DataFolder(), document);
+    platform::OpenStore(std::filesystem::path(DataFolder()) / "save.db")
+        .Store->Set(QX::UserDataSaveManager::Key, document);
+}
+
+std::string GameDriver::SavedDocument() const {
+    if (!QX::UserData::Instance) throw DriverFailure("no game is being played");
+    return QX::UserDataExtensions::ToJson(*QX::UserData::Instance);
 }
 
 void GameDriver::Set(const std::string& key, const std::string& value) {
@@ -191,7 +194,7 @@ void GameDriver::EnterBoard(const std::string& name, const std::string& drawing)
     App().SetInstaller("TestBoard", QX::GameInstaller::InstallBindings);
     App().LoadScene("TestBoard");
     Frames(2);
-    Probe().enterBoard(name, drawing);
+    BoardScreen::Enter(name, drawing);
     Frames(1);
 }
 
@@ -266,10 +269,8 @@ Vec2 GameDriver::Locate(std::string_view place) {
     int column = 0, row = 0, end = 0;
     Vec2 point;
     if (std::sscanf(text.c_str(), "c%dr%d%n", &column, &row, &end) == 2 &&
-        end == static_cast<int>(text.size())) {
-        if (!Probe().cellPosition) throw DriverFailure("this build has no board");
-        return Probe().cellPosition(column, row);
-    }
+        end == static_cast<int>(text.size()))
+        return BoardScreen::PlaceOf(column, row);
     if (std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &end) == 2 &&
         end == static_cast<int>(text.size()))
         return point;
@@ -282,11 +283,6 @@ Vec2 GameDriver::Reach(std::string_view place) {
     const Vec2 pixels = Locate(place);
     if (Object* target = Find(place)) CheckReached(*target, pixels);
     return pixels;
-}
-
-static bool IsWithin(const Object* object, const Object& ancestor) {
-    while (object && object != &ancestor) object = object->Parent();
-    return object;
 }
 
 // The component that a touch of this object would go to.
@@ -307,7 +303,7 @@ void GameDriver::CheckReached(Object& target, Vec2 pixels) {
     }
     const Object& top = *hits.front();
     const void* receiver = ReceiverOf(target);
-    if (IsWithin(&top, target) || (receiver && receiver == ReceiverOf(top))) return;
+    if (top.IsWithin(target) || (receiver && receiver == ReceiverOf(top))) return;
     throw DriverFailure("'" + target.Path() + "' is covered by '" + top.Path() + "'");
 }
 

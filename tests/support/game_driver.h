@@ -94,6 +94,7 @@ class GameDriver {
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
     std::string Log();                                // since the last call
+    std::string SavedDocument() const;                // as it would be written now
     std::string DataFolder() const { return dataFolder_ + "/" + device_; }
 
   private:

@@ -10,7 +10,7 @@
 #include "engine/ui/view.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
-#include "tests/support/game_probe.h"
+#include "tests/support/board_screen.h"
 #include "tests/support/hand.h"
 #include "tests/support/householder.h"
 
@@ -32,12 +32,6 @@ std::string ReadFile(const std::string& name) {
     std::ifstream file(name, std::ios::binary);
     if (!file) throw DriverFailure("there is no file '" + name + "'");
     return {std::istreambuf_iterator<char>(file), {}};
-}
-
-template <class Function>
-auto Need(const Function& function) {
-    if (!function) throw DriverFailure("this build cannot tell that yet");
-    return function();
 }
 
 std::string PartOf(const std::string& text, const std::string& pointer) {
@@ -239,9 +233,9 @@ void Story::Print(const std::vector<std::string>& words) {
     const std::string& what = words[0];
     const std::string detail = words.size() > 1 ? words[1] : "";
     if (what == "save")
-        printed_ = PartOf(Need(Probe().savedDocument), detail);
+        printed_ = PartOf(game_.SavedDocument(), detail);
     else if (what == "board")
-        printed_ = Need(Probe().boardText);
+        printed_ = BoardScreen::Text();
     else if (what == "objects")
         printed_ = game_.Objects(detail);
     else if (what == "log")

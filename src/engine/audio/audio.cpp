@@ -17,9 +17,14 @@ constexpr std::uintmax_t largestEffect = 256 * 1024;
 int ToMixer(float volume) {
     return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
 }
+std::span<float> Samples(Uint8* bytes, int size) {
+    return {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)};
+}
 void MixMusic(void* player, Uint8* bytes, int size) {
-    static_cast<MusicPlayer*>(player)->Mix(
-        {reinterpret_cast<std::int16_t*>(bytes), static_cast<size_t>(size) / sizeof(std::int16_t)});
+    static_cast<MusicPlayer*>(player)->Mix(Samples(bytes, size));
+}
+void Limit(void* limiter, Uint8* bytes, int size) {
+    static_cast<Limiter*>(limiter)->Pass(Samples(bytes, size));
 }
 
 }  // namespace
@@ -55,14 +60,16 @@ void Audio::FindFiles(const std::filesystem::path& folder) {
 }
 
 void Audio::Load(std::stop_token stop) {
-    // The device's own format, if it is another one, is SDL's affair: the music counts on this one.
-    if (Mix_OpenAudioDevice(soundRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
+    // The device's own format, if it is another one, is SDL's affair: the music counts on this one. Only
+    // floating numbers can be louder than the device, until the limiter has seen the whole.
+    if (Mix_OpenAudioDevice(soundRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
         base::LogInfo(std::string("no sound: ") + Mix_GetError());
         return;
     }
     open_ = true;
     Mix_AllocateChannels(channels);
     Mix_HookMusic(MixMusic, &player_);
+    Mix_SetPostMix(Limit, &limiter_);
     for (auto& [id, sound] : sounds_) {
         if (stop.stop_requested()) return;
         std::error_code missing;

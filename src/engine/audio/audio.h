@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "base/observable.h"
+#include "engine/audio/limiter.h"
 #include "engine/audio/music_stream.h"
 
 struct Mix_Chunk;
@@ -73,6 +74,7 @@ class Audio {
     bool muted_ = false, paused_ = false;
     base::Subject<std::string> started_;
     MusicPlayer player_;
+    Limiter limiter_;
     mutable std::mutex mutex_;  // guards the chunks against the loading thread
     std::atomic<bool> open_ = false;
     std::jthread loader_;

@@ -5,15 +5,6 @@
 
 namespace engine {
 
-namespace {
-
-std::int16_t Add(std::int16_t sound, float sample) {
-    return static_cast<std::int16_t>(
-        std::clamp(static_cast<float>(sound) + sample * 32767, -32768.0f, 32767.0f));
-}
-
-}  // namespace
-
 MusicStream::MusicStream(const std::filesystem::path& file) {
     if (ov_fopen(file.c_str(), &file_) != 0) throw std::runtime_error("no music: " + file.string());
     const vorbis_info* info = ov_info(&file_, -1);
@@ -28,7 +19,7 @@ void MusicStream::FadeTo(float loudness, double seconds) {
     if (change_ == 0) loudness_ = loudness;
 }
 
-void MusicStream::AddTo(std::span<std::int16_t> sound) {
+void MusicStream::AddTo(std::span<float> sound) {
     while (!sound.empty()) {
         float** sides = nullptr;
         int section = 0;
@@ -36,8 +27,8 @@ void MusicStream::AddTo(std::span<std::int16_t> sound) {
         if (count < 0 || (count == 0 && ov_pcm_seek(&file_, 0) != 0)) return;  // damaged here: silence
         for (std::size_t i = 0; i < static_cast<std::size_t>(count); ++i) {
             loudness_ = std::clamp(loudness_ + change_, 0.0f, 1.0f);
-            sound[2 * i] = Add(sound[2 * i], sides[0][i] * loudness_);
-            sound[2 * i + 1] = Add(sound[2 * i + 1], sides[1][i] * loudness_);
+            sound[2 * i] += sides[0][i] * loudness_;
+            sound[2 * i + 1] += sides[1][i] * loudness_;
         }
         sound = sound.subspan(2 * static_cast<std::size_t>(count));
     }
@@ -65,7 +56,7 @@ void MusicPlayer::SetHalted(bool halted) {
     halted_ = halted;
 }
 
-void MusicPlayer::Mix(std::span<std::int16_t> sound) {
+void MusicPlayer::Mix(std::span<float> sound) {
     const std::scoped_lock lock(mutex_);
     if (halted_) return;
     std::erase_if(streams_, [](const auto& stream) { return stream->HasFadedOut(); });

@@ -2,7 +2,6 @@
 
 #include <vorbis/vorbisfile.h>
 
-#include <cstdint>
 #include <filesystem>
 #include <memory>
 #include <mutex>
@@ -25,7 +24,7 @@ class MusicStream {
     void FadeTo(float loudness, double seconds);
     bool HasFadedOut() const { return loudness_ <= 0 && change_ <= 0; }
     // Adds its next samples, left and right in turn, to what is there.
-    void AddTo(std::span<std::int16_t> sound);
+    void AddTo(std::span<float> sound);
 
   private:
     OggVorbis_File file_{};
@@ -40,7 +39,7 @@ class MusicPlayer {
     void Play(const std::filesystem::path& file, double fadeSeconds);  // in place of the piece before
     void Stop(double fadeSeconds);
     void SetHalted(bool halted);  // silent, and no time passes in any piece
-    void Mix(std::span<std::int16_t> sound);
+    void Mix(std::span<float> sound);
 
   private:
     void FadeOutAll(double seconds);

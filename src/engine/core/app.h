@@ -70,8 +70,8 @@ class App {
     // scene's container before any object is created.
     void SetInstaller(std::string sceneName, std::function<void(Scene&)> install);
     void LoadScene(std::string name);  // at the start of the next frame
-    std::shared_ptr<SceneLoad> BeginLoad(
-        std::string name);  // held until Activate; a later load takes its place
+    // Held until Activate; a later load takes its place.
+    std::shared_ptr<SceneLoad> BeginLoad(std::string name);
     Scene* CurrentScene() const { return scene_.get(); }
     Scene& PersistentScene() { return *persistent_; }
 
@@ -81,9 +81,8 @@ class App {
     base::Observable<bool> Paused() const { return paused_.AsObservable(); }
     const base::DateTime& PausedSince() const { return pausedSince_; }  // the last pause, also when it is over
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
-    base::Observable<base::Unit> Quitting() const {
-        return quit_.AsObservable();
-    }  // before anything is torn down
+    // Before anything is torn down.
+    base::Observable<base::Unit> Quitting() const { return quit_.AsObservable(); }
     void SendPause(bool paused);  // for tests; the window's events end here too
     void SendFocus(bool focused);
 

@@ -39,8 +39,7 @@ void Object::SetParent(Object& parent, Keep keep) {
     if (&parent == parent_ || destroyed_) return;
     if (!parent_ || parent.destroyed_)
         throw std::logic_error("'" + Path() + "' cannot move below '" + parent.Path() + "'");
-    for (const Object* above = &parent; above; above = above->parent_)
-        if (above == this) throw std::logic_error("'" + Path() + "' cannot move below itself");
+    if (parent.IsWithin(*this)) throw std::logic_error("'" + Path() + "' cannot move below itself");
     const Affine world = keep == Keep::WorldPlace ? transform_.LocalToWorld() : Affine{};
     const Vec2 size = transform_.Size();
     auto self = TakeFromParent();
@@ -60,6 +59,12 @@ void Object::EnterScene(Scene& scene) {
     }
     scene_ = &scene;
     for (const auto& child : children_) child->EnterScene(scene);
+}
+
+bool Object::IsWithin(const Object& other) const {
+    const Object* object = this;
+    while (object && object != &other) object = object->parent_;
+    return object;
 }
 
 size_t Object::SiblingIndex() const {

@@ -38,6 +38,7 @@ class Object final : public Referable {
     // Also below an object of another scene, the persistent one for example. It then lives as long as that, and so
     // must whatever it was injected with.
     void SetParent(Object& parent, Keep keep = Keep::LocalPlace);
+    bool IsWithin(const Object& other) const;  // below it, or the same
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
     void MoveToFront() { SetSiblingIndex(SIZE_MAX); }     // last sibling: drawn on top
@@ -50,9 +51,8 @@ class Object final : public Referable {
     bool ActiveSelf() const { return activeSelf_; }
     bool ActiveInTree() const { return activeInTree_; }
     void SetActive(bool active);
-    base::Observable<bool> ActiveChanges() const {
-        return activeChanges_.AsObservable();
-    }  // effective state, after each change
+    // The effective state, after each change.
+    base::Observable<bool> ActiveChanges() const { return activeChanges_.AsObservable(); }
 
     // Building: what hangs below a held object is neither injected nor woken. Release injects all of it,
     // inactive objects included, and only then activates.

@@ -43,7 +43,8 @@ Object* Above(Object& object, int levels) {
     return place;
 }
 
-// After all objects exist, since fields refer to them. `firstComponent`: those before it are not of the plan.
+// After all objects exist, since fields refer to them. Components and children that it had before the plan
+// come first.
 void ReadFields(const ObjectPlan& plan, Object& object, FieldReading& reading) {
     const size_t first = object.Components().size() - plan.components.size();
     for (size_t i = 0; i < plan.components.size(); ++i) {

@@ -19,11 +19,11 @@ class SpriteLibrary;
 // path is an error that names the file and the place in it.
 //
 //   {"name": "CloseButton", "active": true,
-//    "rect": {"anchors": [1,1,1,1], "pivot": [1,1], "position": [-20,-20], "size": [96,96], "scale": 1,
-//    "rotation": 0}, "components": [{"type": "Image", "Sprite": "UI/ButtonClose"}, {"type": "Button"}],
+//    "rect": {"anchors": [1,1,1,1], "pivot": [1,1], "position": [-20,-20], "size": [96,96],
+//             "scale": 1, "rotation": 0},
+//    "components": [{"type": "Image", "Sprite": "UI/ButtonClose"}, {"type": "Button"}],
 //    "children": [
-//      {"use": "Widgets/Label", "name": "Title",            // another template; its root takes these
-//      overrides
+//      {"use": "Widgets/Label", "name": "Title",  // another template, with changes to it
 //       "rect": {...}, "set": {"Text": {"Text": "Hi"}, "Icon:Image": {"Sprite": "UI/IconCoin"}}}]}
 //
 // "stretch": [left,bottom,right,top] in "rect" is short for anchors 0..1 with these margins.

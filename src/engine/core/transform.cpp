@@ -1,14 +1,8 @@
 #include "engine/core/transform.h"
 
-#include <numbers>
-
 #include "engine/core/object.h"
 
 namespace engine {
-
-namespace {
-constexpr float kRadians = std::numbers::pi_v<float> / 180;
-}
 
 void Transform::SetAnchors(Vec2 min, Vec2 max) {
     if (anchorMin_ == min && anchorMax_ == max) return;
@@ -90,7 +84,7 @@ Vec2 Transform::AnchorPoint() const {
 Affine Transform::LocalMatrix() const {
     const Vec2 place = AnchorPoint() + position_;
     if (rotation_ == 0) return {{scale_.x, 0}, {0, scale_.y}, place};  // exact, so that it counts as upright
-    return Affine::From(place, rotation_ * kRadians, scale_);
+    return Affine::From(place, rotation_ * Degree, scale_);
 }
 
 const Affine& Transform::LocalToWorld() const {
@@ -139,7 +133,7 @@ void Transform::MoveInto(const Affine& world, Vec2 size) {
     const Vec2 right = mirroredInX ? -local.right : local.right;
     if (mirroredInX) scale.x = -scale.x;
     if (mirrored && !mirroredInX) scale.y = -scale.y;
-    if (scale.x != 0) SetRotation(right.y == 0 && right.x > 0 ? 0 : std::atan2(right.y, right.x) / kRadians);
+    if (scale.x != 0) SetRotation(right.y == 0 && right.x > 0 ? 0 : std::atan2(right.y, right.x) / Degree);
     SetScale(scale);
     SetPosition(local.origin - AnchorPoint());
 }

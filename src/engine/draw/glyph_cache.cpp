@@ -22,8 +22,7 @@ constexpr int margin = 1;  // keeps neighbours out when a picture is drawn betwe
 uint64_t KeyOf(const Font& font, uint32_t glyph, const GlyphForm& form) {
     return static_cast<uint64_t>(font.Id()) << 56 | static_cast<uint64_t>(glyph & 0xffffff) << 32 |
            static_cast<uint64_t>(form.pixelSize & 0xfff) << 20 |
-           static_cast<uint64_t>(form.outline & 0xfff) << 8 |
-           static_cast<uint64_t>(form.softness & 0x7f) << 1 | static_cast<uint64_t>(form.halfPixelRight);
+           static_cast<uint64_t>(form.outline & 0xfff) << 8 | static_cast<uint64_t>(form.halfPixelRight);
 }
 
 void Thicken(FT_GlyphSlotRec_& glyph, float pixels) {
@@ -63,29 +62,6 @@ struct GlyphCache::Bitmap {
         left -= border;
         top += border;
     }
-
-    // Averages over 2 * radius + 1 neighbours along one direction.
-    void Smear(int radius, int count, int step, int lines, int lineStep) {
-        std::vector<int> line(static_cast<size_t>(count));
-        for (int i = 0; i < lines; ++i) {
-            uint8_t* start = coverage.data() + i * lineStep;
-            for (int j = 0; j < count; ++j) line[static_cast<size_t>(j)] = start[j * step];
-            int sum = 0;
-            for (int j = -radius; j < count; ++j) {
-                if (j + radius < count) sum += line[static_cast<size_t>(j + radius)];
-                if (j - radius - 1 >= 0) sum -= line[static_cast<size_t>(j - radius - 1)];
-                if (j >= 0) start[j * step] = static_cast<uint8_t>(sum / (2 * radius + 1));
-            }
-        }
-    }
-
-    void Soften(int radius) {
-        Grow(2 * radius);
-        for (int pass = 0; pass < 2; ++pass) {
-            Smear(radius, width, 1, height, width);
-            Smear(radius, height, width, width, 1);
-        }
-    }
 };
 
 const GlyphCache::Picture& GlyphCache::Find(const Font& font, uint32_t glyph, const GlyphForm& form) {
@@ -124,7 +100,6 @@ GlyphCache::Bitmap GlyphCache::Render(const Font& font, uint32_t index, const Gl
         }
     }
     FT_Done_Glyph(glyph);
-    if (result.width > 0 && form.softness > 0) result.Soften(form.softness);
     return result;
 }
 

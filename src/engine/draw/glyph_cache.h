@@ -17,8 +17,7 @@ class Font;
 // How a glyph is drawn, in whole pixels of the screen.
 struct GlyphForm {
     int pixelSize = 0;
-    int outline = 0;  // half pixels around the letter
-    int softness = 0;
+    int outline = 0;              // half pixels around the letter
     bool halfPixelRight = false;  // keeps the distances between sharp letters even
 
     bool operator==(const GlyphForm&) const = default;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 // Plain values of the flat world: y points up everywhere, angles are radians, counter-clockwise.
 namespace engine {
@@ -46,6 +47,8 @@ constexpr float Lerp(float from, float to, float share) {
 constexpr Vec2 Lerp(Vec2 from, Vec2 to, float share) {
     return from + (to - from) * share;
 }
+
+constexpr float Degree = std::numbers::pi_v<float> / 180;  // in radians
 
 // An upright rectangle; (x, y) is its lower left corner.
 struct Rect {

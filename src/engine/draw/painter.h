@@ -106,7 +106,7 @@ class Painter {
         int count;
     };
 
-    // One pass over a text: its shadow, its outline or the letters themselves.
+    // One pass over a text: its outline or the letters themselves.
     struct GlyphRow {
         Affine transform;
         Color tint;

@@ -24,7 +24,7 @@ bool SameScale(const Affine& a, const Affine& b) {
 void Painter::DrawText(const TextLayout& layout, const Affine& transform, Color tint, int visibleCharacters) {
     if (layout.Glyphs().empty() || tint.a <= 0) return;
     const TextStyle& style = layout.Style();
-    const float reach = layout.FontSize() + style.outline.width + style.shadow.softness * 2;
+    const float reach = layout.FontSize() + style.outline.width;
     if (Outside(transform.Bounds(layout.Bounds().Grown(reach)))) return;
 
     // Text at rest stands on whole pixels and is sharp. While it moves or grows that would make it tremble.
@@ -48,14 +48,6 @@ void Painter::DrawText(const TextLayout& layout, const Affine& transform, Color 
 
     const auto toPixels = [&row](float units) { return static_cast<int>(Whole(units / row.unitsPerPixel)); };
     const int outline = style.outline.width > 0 ? std::max(1, toPixels(style.outline.width * 2)) : 0;
-    if (style.shadow.color.a > 0) {
-        GlyphRow shadow = row;
-        shadow.transform.origin += transform.Direction(style.shadow.offset);
-        shadow.form.outline = outline;
-        shadow.form.softness = std::min(toPixels(style.shadow.softness / 2), 50);
-        shadow.color = &style.shadow.color;
-        DrawGlyphs(layout, shadow);
-    }
     if (outline > 0) {
         GlyphRow around = row;
         around.form.outline = outline;

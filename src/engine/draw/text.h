@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/enum_names.h"
 #include "engine/draw/math.h"
 
 namespace engine {
@@ -12,22 +13,16 @@ namespace engine {
 class Font;
 struct RichText;
 
-enum class HorizontalAlign { Left, Center, Right };
-enum class VerticalAlign { Top, Middle, Bottom };
+#define ENGINE_HORIZONTAL_ALIGNS(X) X(Left, 0) X(Center, 1) X(Right, 2)
+BASE_ENUM(HorizontalAlign, ENGINE_HORIZONTAL_ALIGNS)
+#define ENGINE_VERTICAL_ALIGNS(X) X(Top, 0) X(Middle, 1) X(Bottom, 2)
+BASE_ENUM(VerticalAlign, ENGINE_VERTICAL_ALIGNS)
 
 struct TextOutline {
     float width = 0;  // 0: none
     Color color = Color::Black();
 
     bool operator==(const TextOutline&) const = default;
-};
-
-struct TextShadow {
-    Vec2 offset = {};
-    float softness = 0;
-    Color color = Color::Clear();  // clear: none
-
-    bool operator==(const TextShadow&) const = default;
 };
 
 struct TextStyle {
@@ -43,7 +38,6 @@ struct TextStyle {
     VerticalAlign vertical = VerticalAlign::Middle;
     Color color = {};
     TextOutline outline = {};
-    TextShadow shadow = {};
 
     bool operator==(const TextStyle&) const = default;
 };

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 
@@ -26,6 +27,16 @@ bool HasNoDesktop(Screen screen) {
            (driver == "offscreen" || driver == "dummy" || driver == "evdev");
 }
 
+// The wanted shape, as tall as the desktop has room for beside the window's own frame: on a small screen the
+// lower buttons would be out of reach, on a dense one nobody could read them.
+SDL_Point SizeOn(Screen screen, int width, int height) {
+    SDL_Rect room;
+    if (screen != Screen::Desktop || SDL_GetDisplayUsableBounds(0, &room) != 0) return {width, height};
+    const double scale =
+        0.88 * std::min(room.h / static_cast<double>(height), room.w / static_cast<double>(width));
+    return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
+}
+
 }  // namespace
 
 Window::Window(const WindowOptions& options) {
@@ -36,9 +47,10 @@ Window::Window(const WindowOptions& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("no display: there is no desktop to open a window on");
     }
+    const SDL_Point size = SizeOn(options.screen, options.width, options.height);
     const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                               options.width, options.height, flags);
+    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                               size.y, flags);
     if (window_) renderer_ = SDL_CreateRenderer(window_, -1, 0);
     if (window_ && !renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
     if (renderer_) return;

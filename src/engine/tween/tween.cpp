@@ -220,14 +220,6 @@ bool Tween::IsRunning() const {
     return body_ && body_->running && !body_->TargetGone();
 }
 
-float Tween::Elapsed() const {
-    if (!body_ || body_->time <= 0) return 0;
-    const double total = body_->loops < 0 ? body_->delay + body_->seconds : body_->Total();
-    if (total <= 0) return 1;
-    const double time = body_->loops < 0 ? std::fmod(body_->time, total) : body_->time;
-    return static_cast<float>(std::min(1.0, time / total));
-}
-
 base::Task<bool> Tween::End() const {
     if (!IsRunning()) co_return false;
     if (!body_->ended) body_->ended = std::make_shared<base::Completion<bool>>();

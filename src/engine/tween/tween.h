@@ -56,7 +56,6 @@ class Tween {
     void Resume() const;
     void Restart() const;  // also after its end
     bool IsRunning() const;
-    float Elapsed() const;  // share of the whole time, 0..1 (of the current loop when it has no end)
     // Resumes at the end, with false when it was killed.
     base::Task<bool> End() const;
 

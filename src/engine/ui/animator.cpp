@@ -9,13 +9,6 @@
 
 namespace engine {
 
-#define EASES(X)                                                                                        \
-    X(Linear, 0)                                                                                        \
-    X(InSine, 1) X(OutSine, 2) X(InOutSine, 3) X(InQuad, 4) X(OutQuad, 5) X(InOutQuad, 6) X(InCubic, 7) \
-        X(OutCubic, 8) X(InOutCubic, 9) X(OutCirc, 10) X(InBack, 11) X(OutBack, 12) X(OutElastic, 13)   \
-            X(OutBounce, 14) X(InQuart, 15) X(OutQuart, 16)
-BASE_ENUM_NAMES(Ease, EASES)
-
 void Animator::SetTrigger(std::string_view trigger) {
     triggers_.emplace_back(trigger);
 }

@@ -20,7 +20,6 @@ class Canvas : public UiPart {
     int SortOrder() const { return sortOrder_; }
     void SetSortOrder(int order) { sortOrder_ = order; }
     // Off: nothing below it can be hit.
-    bool Raycaster() const { return raycaster_; }
     void SetRaycaster(bool on) { raycaster_ = on; }
     // Pixels per canvas unit.
     float CanvasScale() const { return scale_; }
@@ -55,7 +54,6 @@ class CanvasGroup : public UiPart {
     void SetAlpha(float alpha) { alpha_ = alpha; }
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }
-    bool BlocksRaycasts() const { return blocksRaycasts_; }
     void SetBlocksRaycasts(bool blocks) { blocksRaycasts_ = blocks; }
 
     static const base::MemberTable& Members();

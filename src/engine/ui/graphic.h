@@ -16,7 +16,6 @@ class Graphic : public UiPart {
     void SetRaycastTarget(bool target) { raycastTarget_ = target; }
 
     // 0 shows the graphic as it is, 1 only the flash colour in its shape.
-    float FlashAmount() const { return flashAmount_; }
     void SetFlashAmount(float amount) { flashAmount_ = amount; }
     void SetFlashColor(Color color) { flashColor_ = color; }
 

@@ -24,7 +24,6 @@ class Image : public Graphic {
     void SetSprite(const Sprite* sprite) { picture_ = {sprite, false}; }  // null: draws nothing
     void SetSprite(std::string_view atlasAndName);                        // "Atlas/Name"
     ImageKind Kind() const { return kind_; }
-    float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount) { fillAmount_ = amount; }
     void SetFlip(bool x, bool y) { flipX_ = x, flipY_ = y; }
     void SetNativeSize();

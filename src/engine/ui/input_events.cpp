@@ -177,10 +177,7 @@ void InputSystem::ReleaseKeyboard(Component& receiver) {
 
 void InputSystem::LeaveKeyboard(const Object* pressed) {
     Component* receiver = keyboard_.Get();
-    if (!receiver) return;
-    for (const Object* object = pressed; object; object = object->Parent())
-        if (object == &receiver->GetObject()) return;
-    ReleaseKeyboard(*receiver);
+    if (receiver && !(pressed && pressed->IsWithin(receiver->GetObject()))) ReleaseKeyboard(*receiver);
 }
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 
 #include "engine/core/app.h"
 #include "engine/draw/painter.h"
+#include "engine/ui/clipboard.h"
 #include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 
@@ -122,7 +123,7 @@ void InputField::MoveCaret(size_t to, bool selecting) {
 
 void InputField::CopySelection() const {
     const auto [first, last] = std::minmax(caret_, mark_);
-    if (first != last) SDL_SetClipboardText(text_.substr(first, last - first).c_str());
+    if (first != last) CopyToClipboard(text_.substr(first, last - first));
 }
 
 void InputField::OnEditKey(EditKey key, bool selecting) {

@@ -42,11 +42,6 @@ void Send(Object* object, const Call& call) {
     }
 }
 
-bool IsBelow(const Object* object, const Object* root) {
-    while (object && object != root) object = object->Parent();
-    return object;
-}
-
 ShapeCollider* FrontShape(Vec2 pixels) {
     const Camera2D* camera = Camera2D::Main();
     if (!camera) return nullptr;
@@ -221,7 +216,7 @@ void InputSystem::Drop(Pointer& pointer) {
     PointerEvent& event = pointer.event;
     // What is dragged usually lies under the finger itself.
     for (Object* object : ObjectsAt(event.position)) {
-        if (IsBelow(object, event.dragged.Get())) continue;
+        if (event.dragged && object->IsWithin(*event.dragged)) continue;
         Send<IPointerDrop>(NearestWith<IPointerDrop>(object),
                            [&](IPointerDrop& handler) { handler.OnDrop(event); });
         break;

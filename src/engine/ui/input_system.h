@@ -27,8 +27,8 @@ struct Touch {
 // is finger 0. A press and its release never fall into the same frame, however quick they were.
 class InputSystem {
   public:
-    static constexpr float DragThreshold =
-        10;  // canvas units, so that it is equally far for the hand everywhere
+    // In canvas units, so that it is equally far for the hand everywhere.
+    static constexpr float DragThreshold = 10;
 
     InputSystem();
     ~InputSystem();

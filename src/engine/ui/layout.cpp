@@ -26,11 +26,6 @@ int DepthOf(const Object& object) {
     return depth;
 }
 
-bool IsBelow(const Object* object, const Object& root) {
-    while (object && object != &root) object = object->Parent();
-    return object;
-}
-
 bool TakesPart(const Object& child) {
     if (!child.ActiveSelf()) return false;
     for (const auto& component : child.Components())
@@ -88,7 +83,7 @@ void RunLayout() {
 void RebuildLayout(Object& object) {
     std::vector<LayoutController*> below;
     for (LayoutController* controller : enabledControllers) {
-        if (!IsBelow(&controller->GetObject(), object)) continue;
+        if (!controller->GetObject().IsWithin(object)) continue;
         controller->Mark();
         below.push_back(controller);
     }
@@ -97,7 +92,7 @@ void RebuildLayout(Object& object) {
 
 void MarkLayout(Object& object) {
     for (LayoutController* controller : enabledControllers)
-        if (IsBelow(&controller->GetObject(), object) || &controller->GetObject() == object.Parent())
+        if (controller->GetObject().IsWithin(object) || &controller->GetObject() == object.Parent())
             controller->Mark();
 }
 

@@ -103,13 +103,11 @@ class LineLayout : public LayoutGroup {
   private:
     LayoutWish WishOfCell(const Cell& cell, Axis axis) const;
     bool Controls(Axis axis) const { return axis == Axis::Horizontal ? controlWidth_ : controlHeight_; }
-    bool Expands(Axis axis) const { return axis == Axis::Horizontal ? expandWidth_ : expandHeight_; }
     void PlaceAlong(Axis axis);
     void PlaceAcross(Axis axis);
 
     Axis line_;
-    bool controlWidth_ = false, controlHeight_ = false, expandWidth_ = false, expandHeight_ = false;
-    bool reversed_ = false;
+    bool controlWidth_ = false, controlHeight_ = false;
 };
 
 class HorizontalLayout : public LineLayout {

@@ -7,11 +7,11 @@
 namespace engine {
 
 LayoutWish LineLayout::WishOfCell(const Cell& cell, Axis axis) const {
-    if (!Controls(axis)) return {cell.size, cell.size, Expands(axis) ? 1.0f : 0.0f};
+    if (!Controls(axis)) return {cell.size, cell.size, 0};
     LayoutWish wish = cell.wish;
     wish.minimum = std::max(wish.minimum, 0.0f);
     wish.preferred = std::max(wish.preferred, wish.minimum);
-    wish.flexible = std::max(wish.flexible, Expands(axis) ? 1.0f : 0.0f);
+    wish.flexible = std::max(wish.flexible, 0.0f);
     return wish;
 }
 
@@ -49,7 +49,6 @@ void LineLayout::PlaceAlong(Axis axis) {
     const float extra = std::max(0.0f, room - whole.preferred);
     const float each = whole.flexible > 0 ? extra / whole.flexible : 0;
     float at = Start(axis, each > 0 ? 0 : extra);
-    if (reversed_) std::reverse(cells_.begin(), cells_.end());
     for (const Cell& cell : cells_) {
         const LayoutWish wish = WishOfCell(cell, axis);
         const float size = Lerp(wish.minimum, wish.preferred, share) + wish.flexible * each;
@@ -138,9 +137,6 @@ const base::MemberTable& LineLayout::Members() {
     static const base::MemberTable table = base::MembersOf<LineLayout>()
                                                .Add("ControlWidth", &LineLayout::controlWidth_)
                                                .Add("ControlHeight", &LineLayout::controlHeight_)
-                                               .Add("ExpandWidth", &LineLayout::expandWidth_)
-                                               .Add("ExpandHeight", &LineLayout::expandHeight_)
-                                               .Add("Reversed", &LineLayout::reversed_)
                                                .Inherit<LayoutGroup>()
                                                .Table();
     return table;

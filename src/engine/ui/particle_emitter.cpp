@@ -8,8 +8,6 @@
 
 namespace engine {
 
-static constexpr float Radians = std::numbers::pi_v<float> / 180;
-
 void ParticleEmitter::PlayAll(Object& object) {
     object.EachInChildren<ParticleEmitter>([](ParticleEmitter& emitter) { emitter.Play(); });
 }
@@ -90,7 +88,7 @@ void ParticleEmitter::Draw(const DrawPass& pass) {
         const float size = particle.size * scale_ * Lerp(1, endScale_, share);
         quads_.push_back({particle.position * scale_,
                           {size, size},
-                          particle.turn * Radians,
+                          particle.turn * Degree,
                           color.WithAlpha(color.a * (1 - share))});
     }
     pass.painter.DrawQuads(sprite_, pass.view * GetTransform().LocalToWorld(), quads_,

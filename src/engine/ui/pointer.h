@@ -14,8 +14,8 @@ struct PointerEvent {
     Vec2 delta;  // since the last frame
     Vec2 wheel;
     bool dragging = false;
-    bool canceled =
-        false;  // the gesture ended without a release: focus lost, object switched off, scroll taken over
+    // The gesture ended without a release: focus lost, object switched off, scroll taken over.
+    bool canceled = false;
     Ref<Object> pressed;  // the object that took the press
     Ref<Object> dragged;  // the object that takes the drag
 };

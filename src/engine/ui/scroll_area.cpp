@@ -8,7 +8,8 @@
 
 namespace engine {
 
-static constexpr float WheelStep = 120;  // canvas units
+static constexpr float WheelStep = 120;    // canvas units
+static constexpr float Slowdown = 0.135f;  // share of the speed that is left after a second
 
 // Beyond an end the content follows the finger ever less.
 static float Elastic(float offset, float room, float view) {
@@ -99,14 +100,14 @@ void ScrollArea::OnScroll(PointerEvent& event) {
               Vec2{horizontal_ ? sideways * WheelStep : 0, vertical_ ? -event.wheel.y * WheelStep : 0});
 }
 
-float ScrollArea::Glide(float offset, float room, float& velocity, float seconds) const {
+float ScrollArea::Glide(float offset, float room, float& velocity, float seconds) {
     const float end = std::clamp(offset, 0.0f, room);
     if (offset != end) {
         velocity = 0;
         const float left = (offset - end) * std::exp(-12 * seconds);
         return std::abs(left) < 0.5f ? end : end + left;
     }
-    velocity *= std::pow(slowdown_, seconds);
+    velocity *= std::pow(Slowdown, seconds);
     if (std::abs(velocity) < 5) velocity = 0;
     return offset + velocity * seconds;
 }
@@ -128,7 +129,6 @@ const base::MemberTable& ScrollArea::Members() {
                                                .Add("Content", &ScrollArea::content_)
                                                .Add("Horizontal", &ScrollArea::horizontal_)
                                                .Add("Vertical", &ScrollArea::vertical_)
-                                               .Add("Slowdown", &ScrollArea::slowdown_)
                                                .Table();
     return table;
 }

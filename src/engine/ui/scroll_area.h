@@ -41,13 +41,12 @@ class ScrollArea : public UiPart, public IPointerDown, public IPointerDrag, publ
     bool horizontal_ = false, vertical_ = true;
 
   private:
-    float Glide(float offset, float room, float& velocity, float seconds) const;
+    static float Glide(float offset, float room, float& velocity, float seconds);
     Vec2 ToLocal(Vec2 pixels) const;
     void Place(Vec2 offset);
 
     Ref<Object> content_;
     bool scrollable_ = true;
-    float slowdown_ = 0.135f;  // share of the speed that is left after a second
     Vec2 offset_, velocity_, grip_, gripOffset_;
     bool held_ = false;
     base::Subject<Vec2> moves_;

@@ -7,11 +7,6 @@
 
 namespace engine {
 
-#define HORIZONTAL_ALIGNS(X) X(Left, 0) X(Center, 1) X(Right, 2)
-BASE_ENUM_NAMES(HorizontalAlign, HORIZONTAL_ALIGNS)
-#define VERTICAL_ALIGNS(X) X(Top, 0) X(Middle, 1) X(Bottom, 2)
-BASE_ENUM_NAMES(VerticalAlign, VERTICAL_ALIGNS)
-
 static TextSource* currentSource = nullptr;
 
 TextSource* TextSource::Current() {
@@ -52,8 +47,7 @@ TextStyle Text::Style() const {
             .horizontal = horizontal_,
             .vertical = vertical_,
             .color = color_.WithAlpha(1),
-            .outline = {outlineWidth_, outlineColor_},
-            .shadow = {shadowOffset_, shadowSoftness_, shadowColor_}};
+            .outline = {outlineWidth_, outlineColor_}};
 }
 
 const TextLayout& Text::Layout() {
@@ -107,9 +101,6 @@ const base::MemberTable& Text::Members() {
                                                .Add("Vertical", &Text::vertical_)
                                                .Add("OutlineWidth", &Text::outlineWidth_)
                                                .Add("OutlineColor", &Text::outlineColor_)
-                                               .Add("ShadowOffset", &Text::shadowOffset_)
-                                               .Add("ShadowSoftness", &Text::shadowSoftness_)
-                                               .Add("ShadowColor", &Text::shadowColor_)
                                                .Add("VisibleCharacters", &Text::visibleCharacters_)
                                                .Inherit<Graphic>()
                                                .Table();

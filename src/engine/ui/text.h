@@ -31,6 +31,7 @@ class Text : public Graphic {
     void SetTerm(std::string_view term, std::vector<base::FormatValue> values = {});
 
     float FontSize() const { return fontSize_; }
+    void SetOutlineColor(Color color) { outlineColor_ = color; }
     void SetBestFit(bool fit) { bestFit_ = fit; }
     void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
 
@@ -61,9 +62,6 @@ class Text : public Graphic {
     VerticalAlign vertical_ = VerticalAlign::Middle;
     float outlineWidth_ = 0;
     Color outlineColor_ = Color::Black();
-    Vec2 shadowOffset_;
-    float shadowSoftness_ = 0;
-    Color shadowColor_ = Color::Clear();
     int visibleCharacters_ = -1;
 
     TextLayout layout_;

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+static constexpr float ShowSeconds = 0.3f, HideSeconds = 0.2f;
 static std::vector<UIView*> allViews, visibleViews;
 
 std::vector<UIView*> UIView::VisibleViews() {
@@ -39,12 +40,7 @@ void UIView::Construct(base::Container&) {
     allViews.push_back(this);
     restPosition_ = Panel().GetTransform().Position();
     restScale_ = Panel().GetTransform().Scale();
-    if (startVisible_) {
-        state_ = ViewState::Visible;
-        share_ = 1;
-        visibleViews.push_back(this);
-    }
-    GetObject().SetActive(startVisible_);
+    GetObject().SetActive(false);
 }
 
 void UIView::OnDestroyed() {
@@ -66,7 +62,7 @@ void UIView::Show(bool instant) {
     if (instant)
         FinishShow();
     else
-        Animate(showAnimation_, 1, showSeconds_, Ease::OutBack, &UIView::FinishShow);
+        Animate(showAnimation_, 1, ShowSeconds, Ease::OutBack, &UIView::FinishShow);
 }
 
 void UIView::FinishShow() {
@@ -85,7 +81,7 @@ void UIView::Hide(bool instant) {
     if (instant || hideAnimation_ == ViewAnimation::None)
         FinishHide();
     else
-        Animate(hideAnimation_, 0, hideSeconds_, Ease::InQuad, &UIView::FinishHide);
+        Animate(hideAnimation_, 0, HideSeconds, Ease::InQuad, &UIView::FinishHide);
 }
 
 void UIView::FinishHide() {
@@ -127,9 +123,6 @@ const base::MemberTable& UIView::Members() {
                                                .Add("Category", &UIView::category_)
                                                .Add("ShowAnimation", &UIView::showAnimation_)
                                                .Add("HideAnimation", &UIView::hideAnimation_)
-                                               .Add("ShowSeconds", &UIView::showSeconds_)
-                                               .Add("HideSeconds", &UIView::hideSeconds_)
-                                               .Add("StartVisible", &UIView::startVisible_)
                                                .Add("Panel", &UIView::panel_)
                                                .Table();
     return table;

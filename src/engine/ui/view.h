@@ -55,8 +55,6 @@ class UIView : public Component {
 
     std::string viewName_, category_ = "General";
     ViewAnimation showAnimation_ = ViewAnimation::Pop, hideAnimation_ = ViewAnimation::Pop;
-    float showSeconds_ = 0.3f, hideSeconds_ = 0.2f;
-    bool startVisible_ = false;
     Ref<Object> panel_;  // what moves; default: the view itself
 
     ViewState state_ = ViewState::Hidden;

@@ -53,6 +53,10 @@ void FriendsManager::Count() {
     totalCount_.SetValue(requests + book_.GetPresentCount());
 }
 
+bool FriendsManager::IsConnected() const {
+    return isConnected_ || !NetManager::HasServer();
+}
+
 void FriendsManager::Init_Fake() {
     fakes_.StartAppear();
     fakes_.SendGifts();

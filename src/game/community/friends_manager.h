@@ -51,7 +51,8 @@ class FriendsManager final {
     void SetRecommendList(const List<FriendInfo>& incoming);
     void RemoveRecommend(int id);
 
-    bool IsConnected() const { return isConnected_; }   // the last question had an answer
+    // The last question had an answer; a game without a server has nobody to ask.
+    bool IsConnected() const;
     double GetCoolTimeSec(FriendsViewType view) const;  // since the list was last asked for
     void Init_Fake();                                   // lets the village's friends do what is due
 

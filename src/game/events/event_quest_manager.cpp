@@ -5,13 +5,13 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_collection_manager.h"
-#include "game/boardview/play_sfx.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/events/local_event_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
+#include "game/sound/play_sfx.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {

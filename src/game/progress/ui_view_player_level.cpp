@@ -7,7 +7,6 @@
 #include "game/data/tables/data_progress.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/shown_balances.h"
-#include "game/ui/misc/green_button.h"
 
 namespace QX {
 
@@ -34,7 +33,7 @@ void UIViewPlayerLevel::OnStartHide() {
 void UIViewPlayerLevel::OnClickLevelUp() {
     if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
     rewardsHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
-    SetReady(*buttonLevelUp_, false);
+    OfferLevel(false);
     base::Start(GetLife(), CelebrateAsync());
 }
 
@@ -45,6 +44,7 @@ base::Task<> UIViewPlayerLevel::CelebrateAsync() {
     soundManager_->PlaySfx(SFX::qx_level_up);
     EffectReward();
     if (!IsShown()) co_return;  // the next showing fills everything anew
+    fireworks_->Play();
     refresh_.emplace();
     co_await SetDataAsync(*refresh_);
 }
@@ -61,6 +61,7 @@ void UIViewPlayerLevel::EffectReward() {
 base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
     if (!co_await base::Delay(1, cancel)) co_return;
     SetNumbers();
+    engine::PunchScale(fireworks_->GetObject(), {0.3f, 0.3f}, 0.6f, 5, 0.5f);
     engine::NumberTo(
         *sliderExp_, [this] { return sliderExp_->Value(); },
         [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.25f);
@@ -70,12 +71,12 @@ base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
         engine::ScaleTo(rewards_[i]->GetObject(), itemRewardInitScale_, 0.2f);
         if (!co_await base::Delay(0.2, cancel)) co_return;
     }
-    SetReady(*buttonLevelUp_, levelManager_->PossibleLevelUp().Value());
+    OfferLevel(levelManager_->PossibleLevelUp().Value());
     SetDesc();
 }
 
 void UIViewPlayerLevel::SetData() {
-    SetReady(*buttonLevelUp_, levelManager_->PossibleLevelUp().Value());
+    OfferLevel(levelManager_->PossibleLevelUp().Value());
     SetNumbers();
     engine::KillTweens(*sliderExp_);
     sliderExp_->SetValue(levelManager_->LevelUpPercent().Value());
@@ -83,6 +84,11 @@ void UIViewPlayerLevel::SetData() {
     if (levelManager_->IsReachMaxLevel().Value()) return;
     FillRewards(itemRewardInitScale_);
     SetDesc();
+}
+
+void UIViewPlayerLevel::OfferLevel(bool isPossible) {
+    buttonLevelUp_->GetObject().SetActive(isPossible);
+    done_->SetActive(!isPossible);
 }
 
 void UIViewPlayerLevel::SetNumbers() {
@@ -117,10 +123,12 @@ const base::MemberTable& UIViewPlayerLevel::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewPlayerLevel>()
                                                .Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
                                                .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
+                                               .Add("Fireworks", &UIViewPlayerLevel::fireworks_)
                                                .Add("TextExp", &UIViewPlayerLevel::textExp_)
                                                .Add("TextDesc", &UIViewPlayerLevel::textDesc_)
                                                .Add("Rewards", &UIViewPlayerLevel::rewards_)
                                                .Add("ButtonLevelUp", &UIViewPlayerLevel::buttonLevelUp_)
+                                               .Add("Done", &UIViewPlayerLevel::done_)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;

@@ -5,6 +5,7 @@
 
 #include "base/task.h"
 #include "engine/ui/button.h"
+#include "engine/ui/particle_emitter.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 #include "game/boardview/info/item_widgets.h"
@@ -30,6 +31,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     base::Task<> CelebrateAsync();
     base::Task<> SetDataAsync(base::CancelSource cancel);
     void SetData();
+    void OfferLevel(bool isPossible);  // or the way out, in the same place
     void SetNumbers();
     void SetDesc();
     void EffectReward();
@@ -38,7 +40,9 @@ class UIViewPlayerLevel final : public UIViewBase {
     engine::Ref<engine::ProgressBar> sliderExp_;
     engine::Ref<engine::Text> textLevel_, textExp_, textDesc_;
     std::vector<engine::Ref<ItemReward>> rewards_;
+    engine::Ref<engine::ParticleEmitter> fireworks_;
     engine::Ref<engine::Button> buttonLevelUp_;
+    engine::Ref<engine::Object> done_;
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
     base::Subscription rewardsHeldBack_;         // from the counters, until they fly there

@@ -16,7 +16,8 @@ namespace QX {
 
 namespace {
 
-constexpr double AutoSaveSeconds = 10 * 60;
+// What a crash or an empty battery may cost at most.
+constexpr double AutoSaveSeconds = 30;
 
 struct DataVersionJson {
     int DataVersion = 0;

@@ -12,9 +12,9 @@
 
 namespace QX {
 
-// Keeps the player's document on the device: writes it when the game is left and every ten minutes, as far as the SaveGate allows, and reads
-// it for the title and for the game scene. A text that cannot be read is put aside before anything is written
-// in its place.
+// Keeps the player's document on the device: writes it when the game is left and twice a minute, as far as
+// the SaveGate allows, and reads it for the title and for the game scene. A text that cannot be read is put
+// aside before anything is written in its place.
 class UserDataSaveManager : public base::IInitializable {
   public:
     static constexpr const char* Key = "UserData";
@@ -28,8 +28,8 @@ class UserDataSaveManager : public base::IInitializable {
     void SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,
                       base::Observable<base::Unit> quitting);
 
-    // Several changes that belong together, of which some save by themselves: they are written once, when this
-    // ends. Otherwise a program that is killed in between would keep only the first of them.
+    // Several changes that belong together, of which some save by themselves: they are written once, when
+    // this ends. Otherwise a program that is killed in between would keep only the first of them.
     [[nodiscard]] static base::Subscription Together();
 
     void Save();

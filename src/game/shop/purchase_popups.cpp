@@ -1,4 +1,5 @@
 #include "game/shop/purchase_popups.h"
+#include "game/sound/play_sfx.h"
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
@@ -6,7 +7,6 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
-#include "game/sound/game_sound_manager.h"
 
 namespace QX {
 
@@ -58,7 +58,7 @@ base::Task<> UIViewShopItemPopup::BuyAndForget(engine::Ref<UIItem_Shop> item) {
     if (item) co_await Buy(*item);
 }
 base::Task<bool> UIViewShopItemPopup::Buy(UIItem_Shop& item) {
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     if (!item.GetShopData() || !co_await ShopManager::Instance->TryPurchase(*item.GetShopData()))
         co_return false;
     item.EarnEventPoints();

@@ -10,7 +10,7 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/shop_manager.h"
-#include "game/sound/game_sound_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/util/debug.h"
 #include "game/util/random.h"
 
@@ -18,10 +18,6 @@
 namespace QX {
 
 namespace {
-
-void Play(SFX sound) {
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
-}
 
 std::optional<engine::Vec2> FindPlace(const std::string& shopKey, int place) {
     for (const IOfferScreen* const screen : IOfferScreen::All())
@@ -90,16 +86,16 @@ void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen,
     switch (reward.Currency) {
         case Currencies::Diamond:
             fund_.AddJewel(reward.Count, JewelEarnedBy::Purchased_with_Money);
-            Play(SFX::qx_tap_jewel);
+            PlaySfx(SFX::qx_tap_jewel);
             break;
         case Currencies::Coin:
             fund_.AddGold(reward.Count, data.Key == "AdsInteraction_0" ? CoinEarnedBy::LobbyAds
                                                                        : CoinEarnedBy::Purchased_with_Money);
-            Play(SFX::qx_tap_coin);
+            PlaySfx(SFX::qx_tap_coin);
             break;
         case Currencies::Energy:
             energy_.AddEnergy(reward.Count);
-            Play(SFX::qx_tap_energy);
+            PlaySfx(SFX::qx_tap_energy);
             AppEventManager::LogDBEvent(AppEventType::buy_energy);
             AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
             break;

@@ -1,4 +1,5 @@
 #include "game/shop/ui_item_shop.h"
+#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -15,7 +16,6 @@
 #include "game/server/country_code.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"
@@ -201,7 +201,7 @@ void UIItem_Shop::OnClick() {
 }
 
 base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     if (co_await ShopManager::Instance->TryPurchase(*shopData_)) EarnEventPoints();
 }
 

@@ -10,9 +10,6 @@ void UIViewGetReward::Construct(base::Container& scene) {
     Instance = this;
     Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
-void UIViewGetReward::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards) {
     rewards_ = std::move(rewards);

@@ -13,13 +13,12 @@ namespace QX {
 // Shows for a moment what the player was just given, then lets it fly to its counters. It grants nothing.
 class UIViewGetReward final : public UIViewBase {
   public:
-    static inline UIViewGetReward* Instance = nullptr;
+    static inline engine::Ref<UIViewGetReward> Instance;
 
     void SetView(std::vector<DataRewardsInfo> rewards);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
     void OnStartHide() override;
 
   private:

@@ -1,4 +1,5 @@
 #include "game/ui/screen_transition.h"
+#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -8,7 +9,6 @@
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/util/zen_id.h"
 
@@ -21,10 +21,6 @@ void ScreenTransition::Construct(base::Container& scene) {
     canvas_->SetEnabled(false);
     const bool* const isBoardEditor = scene.TryResolve<bool>(ZenId::BoardEditor);
     boardEditor_ = isBoardEditor && *isBoardEditor;
-}
-
-void ScreenTransition::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void ScreenTransition::OnStart() {
@@ -61,7 +57,7 @@ void ScreenTransition::RaiseCurtain() {
 
 base::Task<> ScreenTransition::Transition(Action action1, Action action2, Action done) {
     RaiseCurtain();
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_transition);
+    PlaySfx(SFX::qx_transition);
     co_await MovePanels(GetTransform().Size().y / 2, engine::Ease::OutSine);
     co_await base::NextFrame();
     RunBehindCurtain(action1);

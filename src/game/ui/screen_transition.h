@@ -14,7 +14,7 @@ namespace QX {
 // screen are switched off and those of the other on.
 class ScreenTransition final : public engine::Component, public IScreenTransitionBehaviour {
   public:
-    static inline ScreenTransition* Instance = nullptr;
+    static inline engine::Ref<ScreenTransition> Instance;
     // The screen whose objects are on; it changes a frame before that of the ScreenManager.
     static QX::ScreenState ScreenState() {
         return Instance ? Instance->screenState_ : QX::ScreenState::Lobby;
@@ -26,7 +26,6 @@ class ScreenTransition final : public engine::Component, public IScreenTransitio
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnStart() override;
-    void OnDestroyed() override;
 
   private:
     using Action = std::function<void()>;

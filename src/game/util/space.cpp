@@ -12,10 +12,8 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float DegreesPerRadian = 180 / std::numbers::pi_v<float>;
-
 float AngleOf(float x, float y) {
-    return std::atan2(y, x) * DegreesPerRadian;
+    return std::atan2(y, x) / engine::Degree;
 }
 float Sign(float value) {
     return value < 0 ? -1.0f : 1.0f;
@@ -34,7 +32,7 @@ Vec3 Vec3::Normalized() const {
 
 Rotation Rotation::About(Vec3 axis, float degrees) {
     const Vec3 around = axis.Normalized();
-    const float c = std::cos(degrees / DegreesPerRadian), s = std::sin(degrees / DegreesPerRadian);
+    const float c = std::cos(degrees * engine::Degree), s = std::sin(degrees * engine::Degree);
     const auto turn = [&](Vec3 vector) {
         return vector * c + around.Cross(vector) * s + around * (around.Dot(vector) * (1 - c));
     };
@@ -86,7 +84,7 @@ float GameUtils::GetRoll(const Rotation& turned) {
     const Vec3 ahead{turned.forward.x * sign, 0, turned.forward.z * sign};
     const Vec3 level = Vec3{0, 1, 0}.Cross(ahead).Normalized();
     const float cosine = std::clamp(level.Dot(turned.right), -1.0f, 1.0f);
-    return std::acos(cosine) * DegreesPerRadian * Sign(turned.right.y);
+    return std::acos(cosine) / engine::Degree * Sign(turned.right.y);
 }
 
 std::vector<Vec3> GameUtils::GetIntersectionPointsCirvles(Vec3 center1, float radius1, Vec3 center2,

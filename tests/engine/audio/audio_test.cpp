@@ -101,17 +101,37 @@ TEST_F(AudioTest, PlaysAndStopsThroughTheMixer) {
     EXPECT_FALSE(audio.IsPlaying("river"));
 }
 
+TEST_F(AudioTest, ManySoundsAtOnceStayWithinWhatADeviceCanPlay) {
+    const auto file = folder_ / "heard.raw";
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
+    SDL_setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    float loudest = 0;
+    {
+        Audio audio(folder_);
+        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (loudest < 0.9f && std::chrono::steady_clock::now() < deadline) {
+            for (int i = 0; i < 5; ++i) audio.Play("river");  // each half as loud as can be
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            std::ifstream heard(file, std::ios::binary);
+            for (float sample; heard.read(reinterpret_cast<char*>(&sample), sizeof sample);)
+                loudest = std::max(loudest, std::abs(sample));
+        }
+    }
+    EXPECT_GT(loudest, 0.9f);
+    EXPECT_LE(loudest, 1);
+}
+
 TEST_F(AudioTest, MusicGoesOnWithItsStartWithoutAGap) {
     MusicStream music(folder_ / "river.ogg");
     music.FadeTo(1, 0);
-    std::vector<int16_t> heard(2 * 3 * musicLength);
+    std::vector<float> heard(2 * 3 * musicLength);
     music.AddTo(heard);
-    int loudest = 0, widestStep = 0;
+    float loudest = 0, widestStep = 0;
     for (size_t i = 2; i < heard.size(); ++i) {
         loudest = std::max(loudest, std::abs(heard[i]));
         widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 2]));
     }
-    EXPECT_NEAR(loudest, 16000, 2000);
+    EXPECT_NEAR(loudest, 0.5, 0.06);
     // A tone of 200 Hz moves by 3 % of its height from one sample to the next; a missing sample shows.
     EXPECT_LT(widestStep, loudest * 0.05);
     EXPECT_EQ(std::vector(heard.begin(), heard.begin() + musicLength),
@@ -120,18 +140,18 @@ TEST_F(AudioTest, MusicGoesOnWithItsStartWithoutAGap) {
 
 TEST_F(AudioTest, OnePieceFadesOutWhileTheNextFadesIn) {
     MusicPlayer player;
-    std::vector<int16_t> heard(soundRate / 5);  // a tenth of a second
+    std::vector<float> heard(soundRate / 5);  // a tenth of a second
     const auto loudness = [&] {
         std::ranges::fill(heard, 0);
         player.Mix(heard);
         return *std::ranges::max_element(heard);
     };
     player.Play(folder_ / "river.ogg", 0);
-    EXPECT_GT(loudness(), 14000);
+    EXPECT_GT(loudness(), 0.43);
     player.Play(folder_ / "forest.ogg", 0.2);
-    EXPECT_GT(loudness(), 7000);  // together they are never silent
+    EXPECT_GT(loudness(), 0.21);  // together they are never silent
     loudness();
-    EXPECT_GT(loudness(), 14000);
+    EXPECT_GT(loudness(), 0.43);
     player.Stop(0.1);
     EXPECT_GT(loudness(), 0);
     EXPECT_EQ(loudness(), 0);

@@ -11,7 +11,10 @@
 #include "game/devtools/console/out_game_console.h"
 #include "game/devtools/console/reports.h"
 #include "game/devtools/map/test_map.h"
+#include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
+#include "game/map/objects/placeable_child_facade.h"
+#include "game/map/slots/ui_view_change_object.h"
 #include "game/util/time_util.h"
 #include "tests/support/game_driver.h"
 
@@ -89,6 +92,30 @@ TEST_F(DeveloperTest, ThingsOfTheGroundsAreSteppedForthAndBack) {
     const std::string report = MapReports::Areas({areas.begin(), areas.end()}, true);
     EXPECT_NE(report.find("Eaves\n\t0\tLadder\t0\t-1\n"), std::string::npos) << report;
     EXPECT_EQ(report.find("FrontGate"), std::string::npos);
+}
+
+TEST_F(DeveloperTest, PartsOfTheGroundsAreTriedAlone) {
+    game.EnterGrounds();
+    OutGameConsole& console = *OutGameConsole::Instance;
+    const GamePools& pools = *OutGame::Instance->gamePools;
+    console.Test_SpawnItem("Test_MapLogger");
+    EXPECT_EQ(pools.GetSpawnedItems("Test_MapLogger").size(), 1u);
+    console.Test_DespawnItems("Test_MapLogger");
+    EXPECT_TRUE(pools.GetSpawnedItems("Test_MapLogger").empty());
+
+    auto& piece = *game.App().CurrentScene()->FindActive<PlaceableChildFacade>();
+    for (const bool isHidden : {true, false}) {
+        piece.GetObject().SetActive(true);
+        OutGameConsole::Test_Gradation(piece, isHidden, GradationType::Up, 0.5f);
+        game.Advance(0.3);
+        EXPECT_TRUE(piece.GetObject().ActiveSelf());
+        game.Advance(0.4);
+        EXPECT_NE(piece.GetObject().ActiveSelf(), isHidden);
+    }
+
+    OutGameConsole::Test_Show();
+    game.Advance(1);
+    EXPECT_TRUE(UIViewChangeObject::Instance->IsShown());
 }
 
 TEST_F(DeveloperTest, ItemsAreCreatedWithWhateverSettingsAndWherever) {

@@ -35,10 +35,8 @@ class FirstRoomTest : public testing::Test {
     // It opens by itself when enough stars are there.
     void TakeLevel() {
         game.Advance(1);
-        if (!game.Find("PlayerLevel/Panel/ButtonLevelUp")) return;
-        game.Tap("PlayerLevel/Panel/ButtonLevelUp");
-        game.Advance(2);
-        if (game.Find("PlayerLevel/Panel/CloseButton")) game.Tap("PlayerLevel/Panel/CloseButton");
+        if (!game.Find("PlayerLevel/Panel/Done")) return;
+        game.Tap("PlayerLevel/Panel/Done");
         game.Advance(1);
     }
     void HearLines(int count) {

@@ -20,7 +20,6 @@
 #include "platform/key_value_store.h"
 #include "tests/game/month/restless_player.h"
 #include "tests/server/game_server.h"
-#include "tests/support/game_probe.h"
 
 using namespace QX;
 
@@ -165,8 +164,7 @@ class Month {
         std::string sight = game_.Objects();
         sight = std::regex_replace(sight, std::regex(R"(\[[-\d, x]+\]|[\d:.]+[smhd]?)"), "");
         if (!UserData::Instance) return sight;
-        return sight +
-               std::regex_replace(Probe().savedDocument(), std::regex(R"("[^"]*\d\d:\d\d:[^"]*")"), "");
+        return sight + std::regex_replace(game_.SavedDocument(), std::regex(R"("[^"]*\d\d:\d\d:[^"]*")"), "");
     }
 
     void Remember(const std::string& act) {
@@ -269,7 +267,7 @@ class Month {
         const std::string line = fmt::format(
             "{}: level {} coins {} diamonds {} room {} memory {} KB document {} KB\n", when,
             user.Level.Value(), user.Gold.Value(), user.Jewel.Value(), user.Episode.currentEpisodeCode,
-            mallinfo2().uordblks / 1024, Probe().savedDocument().size() / 1024);
+            mallinfo2().uordblks / 1024, game_.SavedDocument().size() / 1024);
         fmt::print("{}", line);
         std::fflush(stdout);
     }

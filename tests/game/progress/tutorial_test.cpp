@@ -8,7 +8,7 @@
 
 #include "game/board/merge_board_manager.h"
 #include "game/progress/customers/event_customer.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/tutorial_dialog.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
@@ -138,4 +138,21 @@ TEST(TutorialTest, TheHiddenGardenIsAnnouncedOnceWhenItsQuestOpens) {
     game.Restart();
     game.Advance(4);
     EXPECT_FALSE(game.Find("FlowerGardenNotice/Panel"));
+}
+
+TEST(TutorialTest, TheBagIsTaughtWhenTheBoardIsQuietAndDoingItIsEnough) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(3);
+    game.Tap("BoardButton");
+    game.Advance(3);
+    UserData::Instance->Quest.Completed.Add(1040);
+    game.Advance(0.5);
+    EXPECT_FALSE(game.Find("TutorialDialog")) << "what was handed over is still on its way";
+    game.Advance(1);
+    EXPECT_TRUE(TutorialDialog::Instance->IsSaying("TUTORIAL_Inventory"));
+    FollowHand(game, 1);
+    game.Advance(0.5);
+    EXPECT_EQ(UserData::Instance->Inventory.Count(), 1);
+    EXPECT_TRUE(TutorialDialog::Instance->IsSaying("TUTORIAL_Inventory2"));
 }

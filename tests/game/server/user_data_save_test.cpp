@@ -9,9 +9,9 @@
 #include <variant>
 
 #include "base/scheduler.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/server/save_gate.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/util/toast_helper.h"
 #include "platform/key_value_store.h"
 #include "platform/reports.h"
@@ -108,7 +108,7 @@ TEST_F(UserDataSaveTest, TheTitleLooksIntoATextWithoutReadingAllOfIt) {
     EXPECT_EQ(UserDataSaveManager::GetSaveDateTime("{"), base::DateTime::MinValue());
 }
 
-TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndEveryTenMinutes) {
+TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndTwiceAMinute) {
     base::Scheduler scheduler;
     SceneDisposable scene;
     const auto data = UserDataSaveManager::Load(true);
@@ -126,13 +126,13 @@ TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndEveryTenMinutes) {
 
     EXPECT_EQ(savesDuring([&] { paused.Emit(true), focused.Emit(false); }), 1) << "both in one frame";
     EXPECT_EQ(savesDuring([&] { paused.Emit(false), focused.Emit(true); }), 0);
-    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 1);
+    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 1);
     {
         const auto hold = SaveGate::Instance().Hold();
-        EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 0);
+        EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 0);
         EXPECT_EQ(savesDuring([&] { focused.Emit(false); }), 1);
     }
-    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(601); }), 1);
+    EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 1);
 
     UserDataSaveManager::Replace(R"({"Gold":77})");
     EXPECT_EQ(savesDuring([&] { quitting.Emit(), manager.Save(); }), 0);

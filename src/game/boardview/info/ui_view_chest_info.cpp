@@ -13,9 +13,6 @@ void UIViewChestInfo::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
 }
-void UIViewChestInfo::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 bool UIViewChestInfo::ExceptedReachingProduct(ItemType type) {
     return type == ItemType::Flower_Water_Product_01 || type == ItemType::Flower_Soil_Product_01 ||

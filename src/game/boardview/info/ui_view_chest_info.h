@@ -14,7 +14,7 @@ namespace QX {
 // What may come out of a chest, of a producer that works once, or of one of the garden's own sources.
 class UIViewChestInfo final : public UIViewBase {
   public:
-    static inline UIViewChestInfo* Instance = nullptr;
+    static inline engine::Ref<UIViewChestInfo> Instance;
 
     using UIViewBase::Show;
     void Show(ItemType type);
@@ -23,7 +23,6 @@ class UIViewChestInfo final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     struct Content {

@@ -11,9 +11,9 @@
 #include "game/boardview/info/ui_item_info.h"
 #include "game/boardview/info/ui_item_producted_from.h"
 #include "game/boardview/info/ui_view_chest_info.h"
-#include "game/boardview/play_sfx.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/tables/data_item.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/press_buttons.h"
 #include "game/util/debug.h"
@@ -29,9 +29,6 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     info_->DoWhenPressed = [this](bool onOff) { OnInfoButtonClicked(onOff); };
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
     Subscriptions() += infoBG_->Clicks().Subscribe([this](base::Unit) { OnProductedListBGClicked(); });
-}
-void UIViewItemInfo::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewItemInfo::Show(ItemType type) {

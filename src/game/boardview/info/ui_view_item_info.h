@@ -23,7 +23,7 @@ struct IAppEventManager;
 // come out by chance is explained by UIViewChestInfo instead.
 class UIViewItemInfo final : public UIViewBase {
   public:
-    static inline UIViewItemInfo* Instance = nullptr;
+    static inline engine::Ref<UIViewItemInfo> Instance;
 
     using UIViewBase::Show;
     void Show(ItemType type);
@@ -34,7 +34,6 @@ class UIViewItemInfo final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

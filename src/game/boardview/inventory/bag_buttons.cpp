@@ -7,7 +7,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/item/item_facade.h"
-#include "game/boardview/play_sfx.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"

@@ -8,7 +8,7 @@
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
-#include "game/boardview/play_sfx.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 
 namespace QX {

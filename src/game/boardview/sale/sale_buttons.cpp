@@ -6,9 +6,9 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
-#include "game/boardview/play_sfx.h"
 #include "game/boardview/sale/ui_view_sale_conform.h"
 #include "game/data/tables/data_item.h"
+#include "game/sound/play_sfx.h"
 
 namespace QX {
 
@@ -19,7 +19,8 @@ static void LogButton(base::Container& scene, IngameButtonCategory button) {
     scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(button);
 }
 
-// What this build does not know may be worth much to the next one, and the garden is nothing without its sources.
+// What this build does not know may be worth much to the next one, and the garden is nothing without its
+// sources.
 bool ItemWorth::CanGo(const ItemContainer& item) {
     return DataItem::GetData(item.ItemType()) && item.ItemLocal()->IsFree() && !item.ItemLocal()->Booster &&
            !DataItem::IsFlowerGardenFixedItem(item.ItemType());

@@ -23,9 +23,6 @@ void UIViewSaleConform::Construct(base::Container& scene) {
             Hide(false);
         });
 }
-void UIViewSaleConform::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 static const char* Question(int conform) {
     if (conform == 1) return "Popup_itemsellcheck_lowlevel";

@@ -17,7 +17,7 @@ struct IAppEventManager;
 // Asks before an item is sold that the player may miss.
 class UIViewSaleConform final : public UIViewBase {
   public:
-    static inline UIViewSaleConform* Instance = nullptr;
+    static inline engine::Ref<UIViewSaleConform> Instance;
 
     using UIViewBase::Show;
     // 1: a small thing, 2: one that took work. `sale` runs once, and only when the player agrees.
@@ -25,7 +25,6 @@ class UIViewSaleConform final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

@@ -4,7 +4,7 @@
 #include "engine/ui/members.h"
 #include "game/board/features/speed_up.h"
 #include "game/board/services/item_chest_manager.h"
-#include "game/boardview/play_sfx.h"
+#include "game/sound/play_sfx.h"
 
 namespace QX {
 

@@ -1,9 +1,9 @@
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
+#include "game/sound/play_sfx.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -41,9 +41,6 @@ void UIViewDetailedMail::Construct(base::Container& scene) {
     manager_ = &scene.Resolve<MailBoxManager>();
     giver_ = &scene.Resolve<GiftGiver>();
     Subscriptions() += Btn_Click->Clicks().Subscribe([this](base::Unit) { OnGetButtonClicked(); });
-}
-void UIViewDetailedMail::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewDetailedMail::SetView(const DataMailBox& mail) {

@@ -31,7 +31,7 @@ class UIItem_DetailedMail final : public engine::Component {
 // An open letter. The button under it takes what lies in it.
 class UIViewDetailedMail final : public UIViewBase {
   public:
-    static inline UIViewDetailedMail* Instance = nullptr;
+    static inline engine::Ref<UIViewDetailedMail> Instance;
 
     void SetView(const DataMailBox& mail);
     // The same for a reward that came with no letter. It can be left only by taking it.
@@ -40,7 +40,6 @@ class UIViewDetailedMail final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void SetItems();

@@ -43,7 +43,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
   public:
     static constexpr double reloadCooltime_Sec = 10;
     static constexpr int maxMailCount = 50;  // only told, never enforced
-    static inline UIViewMailBox* Instance = nullptr;
+    static inline engine::Ref<UIViewMailBox> Instance;
 
     void ReloadData();
     void ResetCoolTime() { ReloadCooltime = {}; }
@@ -56,7 +56,6 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartShow() override;

@@ -9,6 +9,9 @@
 #include "game/ui/misc/click_sound.h"
 #include "game/util/loc_format.h"
 #include "game/util/random.h"
+#include "game/util/save_util.h"
+#include "game/util/toast_helper.h"
+#include "platform/key_value_store.h"
 
 namespace QX {
 
@@ -20,9 +23,9 @@ void UIViewProfile::Construct(base::Container& scene) {
     auto& userData = scene.Resolve<UserData>();
     _profileData = &userData.ProfileData;
     Subscriptions() +=
-        userData.Level.Subscribe([this](int level) { Text_Level->SetText("Lv." + std::to_string(level)); });
+        userData.Level.Subscribe([this](int level) { Text_Level->SetTerm("Tooltip_Level", {level}); });
     Subscriptions() += _profileData->NickName.Subscribe(
-        [this](const std::string& name) { Text_Nickname->SetText(GameUtils::ForeignName(name)); });
+        [this](const std::string& name) { ShowName(*Text_Nickname, name); });
     Subscriptions() += OnClickSoundAsObservable(*Btn_EditPortrait).Subscribe([this](base::Unit) {
         OnPortraitEditButtonClicked();
     });
@@ -30,8 +33,12 @@ void UIViewProfile::Construct(base::Container& scene) {
         OnNicknameEditButtonClicked();
     });
 }
-void UIViewProfile::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
+
+void UIViewProfile::ShowName(engine::Text& text, const std::string& name) {
+    if (name.empty())
+        text.SetTerm("UINickname_Placeholder");
+    else
+        text.SetText(GameUtils::ForeignName(name));
 }
 
 void UIViewProfile::SetView() {
@@ -88,12 +95,21 @@ ENGINE_COMPONENT(UIItem_ProfileImage)
 
 // --- UIViewProfileImage ---------------------------------------------------------------------------------
 
+static constexpr char StoreKey[] = "Portrait";
+
+static std::string LoadKey() {
+    try {
+        const auto* const store = platform::KeyValueStore::Device();
+        return store ? store->FindText(StoreKey).value_or("") : "";
+    } catch (const platform::StoreError&) {
+        return "";
+    }
+}
+
 void UIViewProfileImage::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
-}
-void UIViewProfileImage::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
+    beforeKey = LoadKey();
 }
 
 const engine::Sprite* UIViewProfileImage::Accepted() {
@@ -118,8 +134,10 @@ void UIViewProfileImage::OnCloseButtonClicked() {
 }
 
 base::Task<> UIViewProfileImage::Accept(std::string key) {
-    if (!co_await TrySetProfileImage(key)) co_return;
+    if (!co_await TrySetProfileImage(key))
+        co_return ToastHelper::Show(GameUtils::LocFormat("UIProfile_Image_Again"));
     beforeKey = key;
+    SaveUtil::Save(StoreKey, key);
     Hide();
 }
 

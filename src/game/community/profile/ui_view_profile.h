@@ -13,19 +13,21 @@
 namespace QX {
 
 struct ProfileDataLocal;
+
 // The player as others see him.
 class UIViewProfile final : public UIViewNotice {
   public:
-    static inline UIViewProfile* Instance = nullptr;
+    static inline engine::Ref<UIViewProfile> Instance;
 
     using UIViewNotice::SetView;
     void SetView();
     void OnPortraitEditButtonClicked();
     void OnNicknameEditButtonClicked();
+    // The player's own name; who has none yet sees where it will stand.
+    static void ShowName(engine::Text& text, const std::string& name);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Image> Img_Portrait;
@@ -49,10 +51,10 @@ class UIItem_ProfileImage final : public engine::Component {
     std::string Key;
 };
 
-// Lets the player choose his face. It is known until the program ends, and to nobody else.
+// Lets the player choose his face. This device remembers it; nobody else knows.
 class UIViewProfileImage final : public UIViewNotice {
   public:
-    static inline UIViewProfileImage* Instance = nullptr;
+    static inline engine::Ref<UIViewProfileImage> Instance;
     static inline std::string selectedKey, beforeKey;  // marked now; chosen
     static const engine::Sprite* Accepted();
 
@@ -63,7 +65,6 @@ class UIViewProfileImage final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

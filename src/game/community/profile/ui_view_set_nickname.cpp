@@ -37,9 +37,6 @@ void UIViewSetNickname::Construct(base::Container& scene) {
     _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += Btn_Back->Clicks().Subscribe([this](base::Unit) { SetData(State::Input, ""); });
 }
-void UIViewSetNickname::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 // --- Steps ----------------------------------------------------------------------------------------------
 
@@ -99,20 +96,24 @@ static int UnitsOf(const std::string& name) {
     return icu::UnicodeString::fromUTF8(name).length();
 }
 
-template <class Reply>
-static bool HasName(const Reply& reply) {
-    return reply.result && reply.data && !reply.data->clean_word.empty();
+// What the server makes of a name; nothing when it cannot be reached. A game without one takes it as it is.
+template <class Reply, class Request>
+static base::Task<std::string> Clean(std::string name) {
+    if (!NetManager::HasServer()) co_return name;
+    const auto reply = co_await NetManager::AsyncPost<Reply>(Request(name));
+    co_return reply.result && reply.data ? reply.data->clean_word : "";
 }
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
+    if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
     if (name == _profileData->NickName.Value())
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
     if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
         co_return Warn(GameUtils::LocFormat("UINickname_LengthWarning2", {MinText, MaxText}));
     const base::Subscription lock = _indicator->ScopeLock();
-    const auto reply = co_await NetManager::AsyncPost<RecvTrySetProfile>(ReqTrySetProfile(name));
-    if (!HasName(reply) || state_ != State::Input) co_return TellFailure();
-    _nickName = reply.data->clean_word;
+    const std::string clean = co_await Clean<RecvTrySetProfile, ReqTrySetProfile>(name);
+    if (clean.empty() || state_ != State::Input) co_return TellFailure();
+    _nickName = clean;
     SetData(State::Confirm, _nickName);
 }
 
@@ -127,12 +128,12 @@ bool UIViewSetNickname::CanPay() const {
 base::Task<> UIViewSetNickname::Store() {
     if (!CanPay()) co_return;
     const base::Subscription lock = _indicator->ScopeLock();
-    const auto reply = co_await NetManager::AsyncPost<RecvSetProfile>(ReqSetProfile(_nickName));
-    if (!HasName(reply) || state_ != State::Confirm) co_return TellFailure();
+    const std::string clean = co_await Clean<RecvSetProfile, ReqSetProfile>(_nickName);
+    if (clean.empty() || state_ != State::Confirm) co_return TellFailure();
     const int count = _profileData->nickNameChangeCount.Value();
     AppEventManager::LogEvent_FRIENDS_RESET_NAME(count);
     if (count > 1) FundManager::Instance->UseJewel(ChangeCost(), JewelSpent::Etc);
-    _profileData->SetNickName(reply.data->clean_word);
+    _profileData->SetNickName(clean);
     SaveAtOnce();
     Hide(false);
     if (const auto action = std::exchange(onChangeAction, {})) action();

@@ -19,7 +19,7 @@ class UIViewSetNickname final : public UIViewNotice {
   public:
     enum class State { Input = 0, Confirm = 1 };
     static constexpr int MinText = 2, MaxText = 15;  // UTF-16 units, as the server counts
-    static inline UIViewSetNickname* Instance = nullptr;
+    static inline engine::Ref<UIViewSetNickname> Instance;
 
     using UIViewNotice::SetView;
     void SetView(std::function<void()> onChange = {});  // which runs after a new name is stored
@@ -27,7 +27,6 @@ class UIViewSetNickname final : public UIViewNotice {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void SetData(State state, const std::string& nickName);

@@ -10,9 +10,12 @@
 #include "game/devtools/console/quest_steps.h"
 #include "game/devtools/console/reports.h"
 #include "game/map/camera_manager.h"
+#include "game/map/game_pools.h"
 #include "game/map/layer_manager.h"
 #include "game/map/map_manager.h"
 #include "game/map/objects/interaction_obj.h"
+#include "game/map/objects/placeable_child_facade.h"
+#include "game/map/slots/ui_view_change_object.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/services/settings/ui_view_induce_rating.h"
 #include "game/ui/hud/lobby_ui_manager.h"
@@ -217,6 +220,31 @@ void OutGameConsole::Test_GetQuestCompleteCharcaterPos() {
 }
 void OutGameConsole::Test_GetDialogueCharcaterPos() {
     base::LogInfo(MapReports::Dialogues());
+}
+
+void OutGameConsole::Test_SpawnItem(const std::string& templateName) {
+    map_->gamePools->Spawn(templateName, true);
+}
+void OutGameConsole::Test_DespawnItems(const std::string& templateName) {
+    map_->gamePools->DespawnAllItems(templateName);
+}
+
+void OutGameConsole::Test_Gradation(PlaceableChildFacade& piece, bool isHide, GradationType type,
+                                    float duration) {
+    auto* const wipe =
+        OutGame::Instance->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &piece.GetObject());
+    engine::SpriteRenderer* const picture = piece.GetSpriteRenderer();
+    if (!wipe || !picture) return;
+    const auto start = isHide ? &SpriteGradation::StartGradation_Hide : &SpriteGradation::StartGradation_Show;
+    base::Start(piece.GetLife(), (wipe->*start)(*picture, type, duration,
+                                                [&piece, isHide] { piece.GetObject().SetActive(!isHide); }));
+}
+
+void OutGameConsole::Test_Show() {
+    ChangeableObjectRow row;
+    row.NeedItemTypes = {base::NameOf(ItemType::GardenGloves_03)};
+    row.NeedItemCounts = {3};
+    UIViewChangeObject::Instance->SetView(row, false);
 }
 
 }  // namespace QX

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "game/devtools/map/map_steps.h"
+#include "game/map/objects/sprite_gradation.h"
 
 namespace QX {
+
+class PlaceableChildFacade;
 
 // What developers do to the grounds, the quests and the game's clock while they play: the actions that the
 // console lists while the grounds exist. It sits beside OutGame after a start with --developer, and nowhere
@@ -33,6 +36,10 @@ class OutGameConsole final : public engine::Component {
     void GetNewAreaDatas_AddCharPos();
     void Test_GetQuestCompleteCharcaterPos();
     void Test_GetDialogueCharcaterPos();
+    void Test_SpawnItem(const std::string& templateName);  // of the grounds' pool
+    void Test_DespawnItems(const std::string& templateName);
+    static void Test_Gradation(PlaceableChildFacade& piece, bool isHide, GradationType type, float duration);
+    static void Test_Show();  // the plants for a bed, with one that costs three gloves
 
     void Construct(base::Container&) override;
     void OnStart() override;

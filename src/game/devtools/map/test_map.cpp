@@ -2,7 +2,6 @@
 
 #include <cmath>
 #include <fstream>
-#include <numbers>
 
 #include "base/format.h"
 #include "engine/core/app.h"
@@ -29,7 +28,7 @@ void TestMap::OnDestroyed() {
 
 // How far apart along x the lines of a slant stand, and how much they rise on that way.
 static engine::Vec2 StepOf(float degrees, float distance) {
-    const float angle = degrees * std::numbers::pi_v<float> / 180;
+    const float angle = degrees * engine::Degree;
     const float x = distance / std::sin(angle);
     return {x, std::tan(angle) * x};
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
-#include "game/episode/episode_sounds.h"
 #include "game/episode/hud_keys.h"
+#include "game/sound/play_sfx.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -50,7 +50,7 @@ bool UICutscene::AddNextOrPlay(const NamedCall<>& action) {
 void UICutscene::OnClick() {
     if (isClosing_ || inSequence_.IsRunning()) return;
     if (nCurrentCutsceneIdx_ > 0 && !uiCharacterSpeaking_->IsAbleToMoveNext()) return;  // still coming in
-    EpisodeSounds::Play(SFX::qx_tap);
+    PlaySfx(SFX::qx_tap);
     HasLine() ? ShowCharacterSpeaking() : UIClose();
 }
 

@@ -26,7 +26,10 @@ void UIEpisodeDataContainer::WhenSeen(std::function<void()> story) {
 void UIEpisodeDataContainer::TellPrologue() {
     const int code = userData_->Episode.currentEpisodeCode;
     AppEventManager::LogEvent_Episode_Start(code);
-    if (code == FirstEpisode) AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
+    if (code == FirstEpisode) {
+        HudKeys::Push(HudKeys::Opening, TopUIType::Empty);  // there is nothing to press before the board
+        AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
+    }
     PlayPrologueEffect({*this, "OnPrologueEnd", [this] { OnPrologueEnd(); }});
 }
 
@@ -39,6 +42,7 @@ void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
 void UIEpisodeDataContainer::OnPrologueEnd() {
     if (userData_->Episode.currentEpisodeCode == FirstEpisode) {
         ScreenManager::Instance->TransitionInGame();
+        HudKeys::Pop(HudKeys::Opening);
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
     }
     userData_->Episode.SetAsPlayedPrologueCutscene();

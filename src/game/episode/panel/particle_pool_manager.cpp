@@ -14,10 +14,6 @@ void ParticlePoolManager::Construct(base::Container& scene) {
         if (effect) scene.Resolve<ScenePool>().Pool().Preload(*effect, 1);
 }
 
-void ParticlePoolManager::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 engine::Object* ParticlePoolManager::Spawn(const engine::Template* effect, engine::Object& parent) {
     return effect ? &scene_->Resolve<ScenePool>().Pool().Spawn(*effect, parent) : nullptr;
 }

@@ -10,7 +10,7 @@ namespace QX {
 // The particle effects of the rooms: templates that are set in the scene, played as copies from the pool.
 class ParticlePoolManager final : public engine::Component {
   public:
-    static inline ParticlePoolManager* Instance = nullptr;
+    static inline engine::Ref<ParticlePoolManager> Instance;
 
     const engine::Template* Particle_SlotOpen = nullptr;
     const engine::Template* Particle_SlotClose = nullptr;
@@ -32,7 +32,6 @@ class ParticlePoolManager final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     base::Container* scene_ = nullptr;

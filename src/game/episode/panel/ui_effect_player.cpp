@@ -16,9 +16,8 @@ float UIEffectPlayer::PlayEffect(bool autoReturn) {
     return particle_->Duration();
 }
 
-void UIEffectPlayer::PoolSetting(bool createFromPool, bool autoReturn) {
+void UIEffectPlayer::PoolSetting(bool createFromPool, bool) {
     createdFromPool_ = createFromPool;
-    autoReturnToPool_ = autoReturn;
 }
 
 void UIEffectPlayer::Stop(bool clear) {

@@ -23,7 +23,7 @@ class UIEffectPlayer : public engine::Component {
 
     engine::Ref<engine::ParticleEmitter> particle_;
     bool playWithChild_ = true;
-    bool createdFromPool_ = false, autoReturnToPool_ = false;
+    bool createdFromPool_ = false;
     base::Subscription coAutoReturn_;
 };
 

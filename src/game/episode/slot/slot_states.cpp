@@ -45,7 +45,7 @@ UISlot_IconSelectConfirm::UISlot_IconSelectConfirm(UIEpisodeSlotItem& slot)
         return;
     }
     uiDragDrop_->SetDropSuccess([] {});
-    mySlotAngle_ = uiDragDrop_->SetPosition();
+    uiDragDrop_->SetPosition();
 }
 
 void UISlot_IconSelectConfirm::OnEnter() {

@@ -56,7 +56,6 @@ class UISlot_IconSelectConfirm final : public UISlotBase {
 
   private:
     engine::Ref<UIDragDrop> uiDragDrop_;
-    float mySlotAngle_ = 0;
     engine::Ref<engine::Object> spawnedDragSlotEffect_, spawnedFinger_;
 };
 

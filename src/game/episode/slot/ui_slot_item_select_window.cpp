@@ -48,7 +48,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
     MoveMarker(std::max(placed_, 0));
     currentSelectAction_ = std::move(onSelectItem);
     isOpen_ = true;
-    EpisodeSounds::Play(SFX::qx_common_popup);
+    PlaySfx(SFX::qx_common_popup);
     goUIObjects_->SetActive(true);
     Init(slot);
     RegisterCloseButtonEvent({*this, "OnCancelButton", [this] { OnCancelButton(); }});
@@ -60,7 +60,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
 }
 
 void UISlotItemSelectWindow::MakeEffects() {
-    ParticlePoolManager* const effects = ParticlePoolManager::Instance;
+    ParticlePoolManager* const effects = ParticlePoolManager::Instance.Get();
     if (!effects) return;
     if (!openEffect_) openEffect_ = effects->PlayParticle(effects->Particle_SlotOpen, *openEffectPos_, false);
     if (!closeEffect_)

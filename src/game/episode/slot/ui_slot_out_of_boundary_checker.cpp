@@ -6,10 +6,6 @@
 
 namespace QX {
 
-void UISlotOutOfBoundaryChecker::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 engine::Rect UISlotOutOfBoundaryChecker::RecttransformToWorldRect(const engine::Transform& transform) {
     const engine::Vec2 size = transform.Size() * transform.WorldScale();
     const engine::Vec2 corner = transform.WorldPosition() - size / 2;

@@ -8,14 +8,13 @@ namespace QX {
 // Keeps the marks of slots where the player can see and reach them.
 class UISlotOutOfBoundaryChecker final : public engine::Component {
   public:
-    static inline UISlotOutOfBoundaryChecker* Instance = nullptr;
+    static inline engine::Ref<UISlotOutOfBoundaryChecker> Instance;
 
     // Where in the world it may stand: its own place, or the edge that it crossed.
     engine::Vec2 CheckOutOfBoundary(const engine::Transform& target);
 
     static const base::MemberTable& Members();
     void Construct(base::Container&) override { Instance = this; }
-    void OnDestroyed() override;
 
   private:
     static engine::Rect RecttransformToWorldRect(const engine::Transform& transform);

@@ -35,7 +35,7 @@ base::Task<> UIEpisodeClearEffect::Play(Slots slots) {
         .Append(engine::ScaleTo(object, 1.35f, total - 0.4f));
     co_await base::Delay(total + 0.15);
     clearEffectAnimator_->SetTrigger("UIEpisodeCompleteB");
-    EpisodeSounds::Play(SFX::qx_mission_complete);
+    PlaySfx(SFX::qx_mission_complete);
     co_await base::Delay(2.33);
     clearEffectAnimator_->SetEnabled(false);
     const auto done = std::exchange(onComplete_, nullptr);

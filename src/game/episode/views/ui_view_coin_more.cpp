@@ -15,9 +15,6 @@ void UIViewCoinMore::Construct(base::Container& scene) {
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonPlay_).Subscribe([this](base::Unit) { OnClickPlayButton(); });
 }
-void UIViewCoinMore::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewCoinMore::OnClickPlayButton() {
     Hide();

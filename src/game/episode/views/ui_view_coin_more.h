@@ -9,11 +9,10 @@ namespace QX {
 // Not enough coins for the furniture: they are earned on the board.
 class UIViewCoinMore final : public UIViewBase {
   public:
-    static inline UIViewCoinMore* Instance = nullptr;
+    static inline engine::Ref<UIViewCoinMore> Instance;
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void OnClickPlayButton();

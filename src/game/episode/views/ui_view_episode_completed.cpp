@@ -17,9 +17,6 @@ void UIViewEpisodeCompleted::Construct(base::Container& scene) {
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonContinue_).Subscribe([this](base::Unit) { OnclickContinue(); });
 }
-void UIViewEpisodeCompleted::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 static int RewardOf(int episodeCode) {
     const auto episodes = GameTables::GetAll<EpisodeListRow>();

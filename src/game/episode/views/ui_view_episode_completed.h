@@ -10,13 +10,12 @@ namespace QX {
 // is announced.
 class UIViewEpisodeCompleted final : public UIViewBase {
   public:
-    static inline UIViewEpisodeCompleted* Instance = nullptr;
+    static inline engine::Ref<UIViewEpisodeCompleted> Instance;
 
     void ShowWithParam(int episodeCode);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnFinishedHide() override;

@@ -14,9 +14,6 @@ void UIViewEpisodeList::Construct(base::Container& scene) {
     Instance = this;
     userData_ = &scene.Resolve<UserData>();
 }
-void UIViewEpisodeList::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewEpisodeList::ShowWithParam() {
     for (const auto& object : objs_)

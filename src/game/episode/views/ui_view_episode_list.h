@@ -13,13 +13,12 @@ struct UserData;
 // All rooms, with what is done in each.
 class UIViewEpisodeList final : public UIViewBase {
   public:
-    static inline UIViewEpisodeList* Instance = nullptr;
+    static inline engine::Ref<UIViewEpisodeList> Instance;
 
     void ShowWithParam();
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void InitList();

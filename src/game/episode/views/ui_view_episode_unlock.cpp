@@ -16,9 +16,6 @@ void UIViewEpisodeUnlock::Construct(base::Container& scene) {
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonUnlock_).Subscribe([this](base::Unit) { OnClickUnlock(); });
 }
-void UIViewEpisodeUnlock::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewEpisodeUnlock::ShowWithParam() {
     const std::string next = std::to_string(userData_->Episode.GetNextEpisodeCode());

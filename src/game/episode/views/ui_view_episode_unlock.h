@@ -12,13 +12,12 @@ struct UserData;
 // Announces the next room, and leads there when it closes.
 class UIViewEpisodeUnlock final : public UIViewBase {
   public:
-    static inline UIViewEpisodeUnlock* Instance = nullptr;
+    static inline engine::Ref<UIViewEpisodeUnlock> Instance;
 
     void ShowWithParam();
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnFinishedHide() override;

@@ -10,7 +10,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/board/canvas_raycast_util.h"
 #include "game/boardview/info/item_picture.h"
-#include "game/boardview/play_sfx.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 
 namespace QX {

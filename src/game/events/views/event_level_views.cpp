@@ -1,10 +1,14 @@
 #include "game/events/views/event_level_views.h"
 
+#include <algorithm>
+
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
+#include "game/data/tables/data_progress.h"
 #include "game/events/local_event_manager.h"
 #include "game/sound/game_sound_manager.h"
+#include "game/util/game_time.h"
 
 namespace QX {
 
@@ -25,6 +29,23 @@ static void Fill(const std::vector<engine::Ref<ItemReward>>& tiles, const EventR
 static std::string Progress(int have, int need) {
     return std::to_string(have) + "/" + std::to_string(need);
 }
+
+// --- EventPrizes ----------------------------------------------------------------------------------------
+
+void EventPrizes::Construct(base::Container& scene) {
+    Subscriptions() += scene.Resolve<LocalEventManager>().Key().Subscribe([this](const std::string& event) {
+        EventRewardList prizes;
+        for (const auto* const row : DataEventLevel::GetAllItems(event)) AddLevelRewards(prizes, event, row->Level);
+        Fill(rewards_, prizes);
+    });
+}
+
+const base::MemberTable& EventPrizes::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<EventPrizes>().Add("Rewards", &EventPrizes::rewards_).Table();
+    return table;
+}
+ENGINE_COMPONENT(EventPrizes)
 
 // --- UIViewEventProgress --------------------------------------------------------------------------------
 
@@ -50,6 +71,8 @@ void UIViewEventProgress::SetData() {
     const EventRewardList won = event_->GetRewardList();
     textRewardDesc_->GetObject().SetActive(won.empty());
     Fill(rewards_, won);
+    const double minutes = std::max(1.0, event_->GetLeftTime().TotalMinutes());
+    textLeft_->SetTerm("UIEventProgress_Left", {GameUtils::GetTwoDuration_Min(static_cast<float>(minutes))});
 }
 
 void UIViewEventProgress::ReachMaxLevel() {
@@ -64,6 +87,7 @@ const base::MemberTable& UIViewEventProgress::Members() {
             .Add("TextExp", &UIViewEventProgress::textExp_)
             .Add("TextReachMax", &UIViewEventProgress::textReachMax_)
             .Add("TextRewardDesc", &UIViewEventProgress::textRewardDesc_)
+            .Add("TextLeft", &UIViewEventProgress::textLeft_)
             .Add("Rewards", &UIViewEventProgress::rewards_)
             .Add("Rewards_Available", &UIViewEventProgress::rewardsAvailable_)
             .Inherit<UIViewBase>()

@@ -16,6 +16,16 @@ class GameSoundManager;
 class LocalEventManager;
 struct EventDataLocal;
 
+// All that can be won while the tree fruits, for whoever asks himself whether to go there.
+class EventPrizes final : public engine::Component {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    std::vector<engine::Ref<ItemReward>> rewards_;
+};
+
 // While the timed event runs: the level, what was won so far, and what the next level adds.
 class UIViewEventProgress final : public UIViewBase {
   public:
@@ -30,7 +40,7 @@ class UIViewEventProgress final : public UIViewBase {
 
   private:
     engine::Ref<engine::ProgressBar> sliderExp_;
-    engine::Ref<engine::Text> textLevel_, textExp_, textReachMax_, textRewardDesc_;
+    engine::Ref<engine::Text> textLevel_, textExp_, textReachMax_, textRewardDesc_, textLeft_;
     std::vector<engine::Ref<ItemReward>> rewards_, rewardsAvailable_;  // won so far; at the next level
     LocalEventManager* event_ = nullptr;
 };

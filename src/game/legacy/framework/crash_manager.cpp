@@ -15,7 +15,6 @@
 #include "engine/core/app.h"
 #include "game/legacy/framework/define_values.h"
 #include "game/legacy/framework/file_logger.h"
-#include "game/legacy/framework/popup_library.h"
 #include "game/legacy/framework/popup_manager.h"
 
 namespace Legacy {
@@ -100,12 +99,8 @@ base::Task<> CrashManager::SendDebugMessageToServer(std::string message) {
 }
 
 void CrashManager::ErrorPostPorcess(std::string_view message) {
-    PopupManager* const popups = PopupManager::Instance();
-    if (!popups || !PopupLibrary::Instance()) return;
-    popups->ClearStackWithoutAnimation();
-    if (auto* const popup =
-            popups->ShowPopup<ErrorPopup>(PopupLibrary::Instance()->ErrorPopup, {.AfterActive = true}))
-        popup->SetErrorMessage(message);
+    if (PopupManager* const popups = PopupManager::Instance()) popups->ClearStackWithoutAnimation();
+    ShowErrorPopup(message, {}, {.AfterActive = true});
 }
 
 ENGINE_COMPONENT(CrashManager)

@@ -11,8 +11,8 @@ namespace Legacy {
 struct Filelogger {
     static constexpr const char* LogFileName = "error.txt";
     static constexpr const char* DebugLogFileName = "DebugLog.txt";
-    static constexpr std::int64_t MaxFileSize =
-        20'480'000;  // a longer one is moved aside before the next record
+    // A longer one is moved aside before the next record.
+    static constexpr std::int64_t MaxFileSize = 20'480'000;
 
     // Appends one record. A file that cannot be written is the caller's failure.
     static void FileLog(std::string_view message, const std::string& fileName);

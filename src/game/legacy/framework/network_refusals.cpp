@@ -2,7 +2,6 @@
 
 #include "game/legacy/framework/define_values.h"
 #include "game/legacy/framework/network_core.h"
-#include "game/legacy/framework/popup_library.h"
 #include "game/legacy/framework/popup_manager.h"
 #include "game/legacy/framework/scene_controller.h"
 #include "game/legacy/framework/ui_loading_blocker.h"
@@ -39,11 +38,8 @@ void NetworkCore::DoFitalErrorAction(const NetErrorMessage& error) {
     const std::string text =
         base::Format("Fatal error: {0} {1}", {static_cast<int>(error.error), error.error_name});
     myLog_.LogError(text);
-    PopupManager* const popups = PopupManager::Instance();
-    if (!popups || !PopupLibrary::Instance()) return;
-    popups->ClearAll();
-    if (auto* const popup = popups->ShowPopup<ErrorPopup>(PopupLibrary::Instance()->ErrorPopup))
-        popup->SetErrorMessage(text, SceneController::ResetAndRestartGame);
+    if (PopupManager* const popups = PopupManager::Instance()) popups->ClearAll();
+    ShowErrorPopup(text, SceneController::ResetAndRestartGame);
 }
 
 }  // namespace Legacy

@@ -17,8 +17,8 @@ namespace Legacy {
 class PopupBase : public engine::Component {
   public:
     virtual void PlayPopupInAnimation() = 0;
-    virtual engine::Tween
-    PlayPopupOutAnimation() = 0;  // one that is over already when there is nothing to see
+    // One that is over already when there is nothing to see.
+    virtual engine::Tween PlayPopupOutAnimation() = 0;
     virtual void PopupCreated();
     virtual void PlayPopupOutFast() = 0;
     virtual void OnClosed() {}  // for good, and once; its object goes afterwards

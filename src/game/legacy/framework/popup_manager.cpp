@@ -108,4 +108,15 @@ void PopupManager::Reset() {
     areThereActivePopups_ = false;
 }
 
+engine::Object* ShowPopup(const engine::Template* PopupLibrary::*popup, PopupOptions options) {
+    PopupManager* const popups = PopupManager::Instance();
+    const PopupLibrary* const library = PopupLibrary::Instance();
+    return popups && library ? popups->ShowPopup(library->*popup, std::move(options)) : nullptr;
+}
+
+void ShowErrorPopup(std::string_view text, std::function<void()> onClosed, PopupOptions options) {
+    if (const engine::Object* const shown = ShowPopup(&PopupLibrary::ErrorPopup, std::move(options)))
+        shown->Need<ErrorPopup>().SetErrorMessage(text, std::move(onClosed));
+}
+
 }  // namespace Legacy

@@ -12,6 +12,8 @@ class Template;
 
 namespace Legacy {
 
+class PopupLibrary;
+
 struct PopupOptions {
     bool AfterActive = false;  // waits until the one on show is closed; otherwise it takes that one's place
     bool LighterBackground = false;
@@ -49,5 +51,9 @@ class PopupManager final : public Singleton<PopupManager> {
     Popup currentPopup_;
     bool areThereActivePopups_ = false;
 };
+
+// One of the scene's library. Nothing where there is none.
+engine::Object* ShowPopup(const engine::Template* PopupLibrary::*popup, PopupOptions options = {});
+void ShowErrorPopup(std::string_view text, std::function<void()> onClosed = {}, PopupOptions options = {});
 
 }  // namespace Legacy

@@ -60,7 +60,6 @@ void SceneController::UpdateRun() {
 }
 
 void SceneController::UpdateReset() {
-    prevSceneName_ = currentSceneName_;
     currentSceneName_ = nextSceneName_;
     sceneState_ = SceneState::Preload;
 }

@@ -53,7 +53,7 @@ class SceneController final : public engine::Component {
     static inline engine::Ref<SceneController> mainController_;  // the one made last
     static inline OnFinishToLoad onFinishToLoad_;  // outlives controllers, but not the program's run
 
-    EnumSceneNames prevSceneName_{}, currentSceneName_{}, nextSceneName_{};
+    EnumSceneNames currentSceneName_{}, nextSceneName_{};
     std::shared_ptr<engine::SceneLoad> sceneLoadTask_;
     SceneState sceneState_ = SceneState::Ready;
     std::unique_ptr<TLog> myLog_;

@@ -1,7 +1,6 @@
 #include "game/legacy/presentation/particle_effects.h"
 
 #include <cmath>
-#include <numbers>
 
 #include "base/scheduler.h"
 #include "engine/core/scene.h"
@@ -86,7 +85,7 @@ void CurlEf::Rest() {
 void CurlEf::OnLateUpdate() {
     Rest();
     const engine::Vec2 corner = front_->GetTransform().Position();
-    const float angle = std::atan2(corner.y, corner.x) * 180 / std::numbers::pi_v<float>;
+    const float angle = std::atan2(corner.y, corner.x) / engine::Degree;
     if (angle <= 0 || angle >= 90) return;
     const float turn = (90 - angle) * -2;
     front_->GetTransform().SetRotation(turn);

@@ -63,8 +63,7 @@ void UIButtonOpenRentalFee::OnClick() {
     iconFull_->SetActive(false);
     TutorialManager_Lobby* const tutorial = TutorialManager_Lobby::Instance();
     if (tutorial && tutorial->IsTutorialInProgress()) tutorial->SetEndTutorial();
-    PopupManager* const popups = PopupManager::Instance();
-    if (popups && PopupLibrary::Instance()) popups->ShowPopup(PopupLibrary::Instance()->RentalFeePopup);
+    ShowPopup(&PopupLibrary::RentalFeePopup);
 }
 
 // ---- UILifeTimer

@@ -10,9 +10,8 @@
 
 namespace Legacy {
 
-// The rental fee that the earlier game pays every six hours. While it counts down, the messages tell what is
-// left
-// ("05:59:59"), and once that it is ready.
+// The rental fee that the earlier game pays every six hours. While it counts down, the messages tell
+// what is left ("05:59:59"), and once that it is ready.
 struct CoinTimeSecondData {
     std::string RemainTimeString;
 };

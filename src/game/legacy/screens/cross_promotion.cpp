@@ -131,9 +131,7 @@ void RV_CrossPromotionIcon::OnCreated() {
 
 void RV_CrossPromotionIcon::OnClick() {
     AppEventForAttribution::SendCrossPromotionEvent("af_LobbyIcon_Popup");
-    PopupManager* const popups = PopupManager::Instance();
-    if (popups && PopupLibrary::Instance())
-        popups->ShowPopup(PopupLibrary::Instance()->CrossPromotionPopup, {.AfterActive = true});
+    ShowPopup(&PopupLibrary::CrossPromotionPopup, {.AfterActive = true});
 }
 
 ENGINE_COMPONENT(CrossPromotionForLorvane)

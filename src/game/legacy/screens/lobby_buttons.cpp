@@ -1,4 +1,6 @@
 #include "engine/ui/members.h"
+#include "game/legacy/framework/localization_text.h"
+#include "game/legacy/framework/popup_manager.h"
 #include "game/legacy/screens/global_functions.h"
 #include "game/legacy/screens/lobby_effects.h"
 #include "game/legacy/screens/ui_lobby_main.h"
@@ -26,7 +28,9 @@ void UILobbyBtnAdReward::OnClick() {
 
 void UILobbyBtnAdReward::RewardADResult(bool adResult) {
     isClicked_ = false;
-    if (!adResult) QX::Debug::LogError("광고 보상 획득 실패");
+    if (adResult) return;
+    QX::Debug::LogError("광고 보상 획득 실패");
+    ShowErrorPopup(LocalizationText::GetText("Earlier_NoGift"));
 }
 
 void UILobbyBtnAdReward::ShakeButton() {

@@ -38,10 +38,7 @@ base::Task<> LobbyEffects::FlyTo(const engine::Template* effect, int count, engi
 }
 
 void LobbyEffects::ShowConnectionLost(When when) {
-    PopupManager* const popups = PopupManager::Instance();
-    if (popups && PopupLibrary::Instance())
-        popups->ShowPopup(PopupLibrary::Instance()->PopUpConnectionLost,
-                          {.AfterActive = when == When::AfterActive});
+    ShowPopup(&PopupLibrary::PopUpConnectionLost, {.AfterActive = when == When::AfterActive});
 }
 
 }  // namespace Legacy

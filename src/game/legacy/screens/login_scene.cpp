@@ -7,13 +7,12 @@
 #include "game/legacy/framework/define_values.h"
 #include "game/legacy/framework/localization_text.h"
 #include "game/legacy/framework/network_client.h"
-#include "game/legacy/framework/popup_library.h"
-#include "game/legacy/framework/popup_manager.h"
 #include "game/legacy/framework/scene_controller.h"
 #include "game/legacy/framework/ui_loading_blocker.h"
 #include "game/legacy/screens/app_events.h"
 #include "game/legacy/screens/download_language_text.h"
 #include "game/legacy/screens/global_functions.h"
+#include "game/legacy/screens/lobby_effects.h"
 #include "game/legacy/screens/login_session.h"
 #include "game/legacy/screens/sdk_initializer.h"
 #include "game/util/debug.h"
@@ -43,7 +42,6 @@ void LoginScene::Ready(LoginReadyFlag flag) {
 void LoginScene::OnCreated() {
     InitLog("LoginScene", true);
     Log("Awake");
-    startButtonDefaultPos_ = startButton_->GetTransform().Position();
     startButton_->GetObject().SetActive(false);
     Subscriptions() += startButton_->Clicks().Subscribe([this](base::Unit) { OnStartButtonClick(); });
     Subscriptions() += fbLoginButton_->Clicks().Subscribe([this](base::Unit) { OnLoginFacebook(); });
@@ -110,15 +108,11 @@ void LoginScene::Login() {
 
 // The desktop has no identifier for advertisers.
 void LoginScene::GetADID() {
-    adID_ = "";
     Ready(LoginReadyFlag::ADIDLoaded);
 }
 
 void LoginScene::OnLoginFacebook() {
-    if (GlobalFunctions::IsOffline()) {
-        PopupManager::Instance()->ShowPopup(PopupLibrary::Instance()->PopUpConnectionLost);
-        return;
-    }
+    if (GlobalFunctions::IsOffline()) return LobbyEffects::ShowConnectionLost(LobbyEffects::When::Now);
     FacebookLogin::Instance()->FBLogin([self = engine::Ref<LoginScene>(this)](bool result) {
         if (self) self->OnAfterFBLogin(result);
     });

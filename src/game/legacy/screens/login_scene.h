@@ -54,10 +54,9 @@ class LoginScene final : public ZDLBehaviour {
     engine::Ref<engine::Text> versionText_, downloadingText_;
     engine::Ref<StartDateNotifyer> blackFridayStartDate_;
     engine::Ref<ExpireDateNotifyer> blackFridayExpireDate_;
-    std::string adID_, localizedDownloadText_;
-    engine::Vec2 startButtonDefaultPos_;
+    std::string localizedDownloadText_;
     LoginReadyFlag beforeLoginFlag_ = LoginReadyFlag::None;
-    int totalEpisodeTypeCount_ = 2, currentLoadedEpisodeTypeCount_ = 0;
+    int currentLoadedEpisodeTypeCount_ = 0;
 };
 
 }  // namespace Legacy

@@ -61,7 +61,6 @@ base::Task<> DownloadTexture_rental::Download(std::string address, std::filesyst
 // ---- Around it
 
 void RentalFeeEpisodeItem::SetData(int episodeCode, const std::string& titleTerm) {
-    epNum_ = episodeCode;
     titleText_->SetText(LocalizationText::GetText(titleTerm));
     imgTexture_->SetImage(GlobalFunctions::GetEpisodeRentalImageURI(episodeCode));
 }

@@ -35,7 +35,6 @@ class RentalFeeEpisodeItem final : public engine::Component {
     static const base::MemberTable& Members();
 
   private:
-    int epNum_ = 0;
     engine::Ref<DownloadTexture_rental> imgTexture_;
     engine::Ref<engine::Text> titleText_;
 };

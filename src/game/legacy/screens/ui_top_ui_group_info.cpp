@@ -126,16 +126,14 @@ void UITopUIGroupInfo::ShakeCoinButton() {
 
 void UITopUIGroupInfo::OnOptionButton() {
     AppEventManagerCorvale::AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType::Option);
-    if (PopupLibrary* const library = PopupLibrary::Instance())
-        PopupManager::Instance()->ShowPopup(library->OptionPopup, {.AfterActive = true});
+    ShowPopup(&PopupLibrary::OptionPopup, {.AfterActive = true});
 }
 
 void UITopUIGroupInfo::OnOpenCoinShop() {
     AppEventManagerCorvale::AppEvent_BUTTON_CLICKED(Enum_AppEvent_ButtonType::Jewel);
     if (GlobalFunctions::IsOffline())
         return LobbyEffects::ShowConnectionLost(LobbyEffects::When::AfterActive);
-    if (PopupLibrary* const library = PopupLibrary::Instance())
-        PopupManager::Instance()->ShowPopup(library->CoinShopPopup, {.AfterActive = true});
+    ShowPopup(&PopupLibrary::CoinShopPopup, {.AfterActive = true});
 }
 
 ENGINE_COMPONENT(UITopUIGroupInfo)

@@ -1,4 +1,5 @@
 #include "game/map/objects/interaction_obj.h"
+#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -8,7 +9,6 @@
 #include "game/map/camera_manager.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/quest_mark.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/ui/ui_view_manager.h"
 
 namespace QX {
@@ -30,7 +30,7 @@ bool IInteractionObj::IsMapFree() {
 }
 
 void IInteractionObj::PlayClick() {
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
 }
 
 bool IInteractionObj::CheckMarks() {

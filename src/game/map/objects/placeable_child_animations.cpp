@@ -4,7 +4,7 @@
 #include "game/map/objects/placeable_child_facade.h"
 #include "game/map/objects/sprite_gradation.h"
 #include "game/map/out_game.h"
-#include "game/sound/game_sound_manager.h"
+#include "game/sound/play_sfx.h"
 
 namespace QX {
 
@@ -17,15 +17,11 @@ void PlaceableChildFacade::StartAppear(bool onOff, Action onComplete) {
     base::Start(GetLife(), onOff ? Appear(std::move(onComplete)) : Disappear(std::move(onComplete)));
 }
 
-static void PlaySound(LobbySFX sound) {
-    if (sound != LobbySFX::None && GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
-}
-
 // Where the table of kinds names no callback, nobody is called.
 base::Task<> PlaceableChildFacade::Appear(Action onComplete) {
     SetAppear(true);
     ShowEffects(true);
-    PlaySound(container_.playSound);
+    PlaySfx(container_.playSound);
     const float height = mapManager_->appearOrderY * MapUnit;
     switch (container_.placeableAppearType) {
         case PlaceableSetterType::UpToDown:
@@ -65,7 +61,7 @@ base::Task<> PlaceableChildFacade::Appear(Action onComplete) {
 
 base::Task<> PlaceableChildFacade::Disappear(Action onComplete) {
     ShowEffects(false);
-    PlaySound(LobbySFX::qx_leaves_clean);
+    PlaySfx(LobbySFX::qx_leaves_clean);
     const float height = mapManager_->disappearOrderY * MapUnit;
     switch (container_.placeableDisappearType) {
         case PlaceableSetterType::UpToDown:

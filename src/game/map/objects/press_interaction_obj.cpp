@@ -4,7 +4,6 @@
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
 #include "game/map/out_game.h"
-#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -12,7 +11,6 @@ void PressInteractionObj::OnPress() {
     if (onClick) return;
     onClick = true;
     onClickPos = Pointer();
-    pressTime_ = TimeUtil::Now();
     ++presses_;
     if (!CheckMarks()) base::Start(GetLife(), Press());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/date_time.h"
 #include "game/map/objects/interaction_obj.h"
 
 namespace QX {
@@ -25,7 +24,6 @@ class PressInteractionObj : public engine::Component, public IInteractionObj {
     void Complete();
     void DisposeTimer();
 
-    base::DateTime pressTime_;  // of the last press
     int presses_ = 0;           // tells a check that its press is over
     engine::Ref<engine::Object> pressFX_;
     base::Subscription timer_;

@@ -29,9 +29,6 @@ void UIViewChangeObject::Construct(base::Container& scene) {
     onClick(cancel_, [this] { changeObjectManager_->CancelChange(); });
     Subscriptions() += background_->Clicks().Subscribe([this](base::Unit) { OnBGClicked(); });
 }
-void UIViewChangeObject::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewChangeObject::OnStartShow() {
     UIViewBase::OnStartShow();

@@ -17,7 +17,7 @@ class ItemCollectionManager;
 // The variants that can be planted in a bed, with their prices. A tap shows one in its place on the grounds.
 class UIViewChangeObject final : public UIViewBase {
   public:
-    static inline UIViewChangeObject* Instance = nullptr;
+    static inline engine::Ref<UIViewChangeObject> Instance;
 
     void SetView(const ChangeableObjectRow& row, bool fromTutorial);
     void OnClick(const DataChangeObject& data);
@@ -27,7 +27,6 @@ class UIViewChangeObject final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartShow() override;

@@ -81,7 +81,7 @@ void DialogueManager::StartNextDialogue(int group, int index) {
 void DialogueManager::StageLine() {
     for (engine::UIView* view : engine::UIView::VisibleViews())
         if (view->Category() == "General") view->Hide();
-    TopUIManager* const top = TopUIManager::Instance;
+    TopUIManager* const top = TopUIManager::Instance.Get();
     if (top && currentDialogueDatas_.front()->Group != CutsceneWithTopBar && top->GetCount() == 0)
         top->Push(HudKey, TopUIType::Empty);
     if (LobbyUIManager::Instance) LobbyUIManager::Instance->Push(HudKey, LobbyBtnType::Default);
@@ -105,7 +105,7 @@ void DialogueManager::EndGroup(int group) {
         waitingDialogue_.pop_front();
         return StartNextDialogue(next, DialogueLines::FirstIndex);
     }
-    UIViewFullDialogue* const view = UIViewFullDialogue::Instance;
+    UIViewFullDialogue* const view = UIViewFullDialogue::Instance.Get();
     if (view && view->IsShown()) view->Hide();
     FinishDialogue(group);
 }

@@ -1,4 +1,5 @@
 #include "game/map/story/ui_view_full_dialogue.h"
+#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -31,9 +32,6 @@ void UIViewFullDialogue::Construct(base::Container& scene) {
     Instance = this;
     Subscriptions() += touch_->Clicks().Subscribe([this](base::Unit) { OnClickDialogue(); });
     Subscriptions() += skip_->Clicks().Subscribe([this](base::Unit) { OnSkipButtonClicked(); });
-}
-void UIViewFullDialogue::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 // Also when a view that covered it closes: the line is still the same.
@@ -168,7 +166,7 @@ int UIViewFullDialogue::NextGroup() const {
 
 void UIViewFullDialogue::OnClickDialogue() {
     if (!IsShown() || datas_.size() != 1 || forceTutorial_) return;
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     ClickDialogue();
 }
 
@@ -183,7 +181,7 @@ void UIViewFullDialogue::ClickDialogue() {
 
 void UIViewFullDialogue::OnSkipButtonClicked() {
     if (!IsShown() || datas_.size() != 1 || !datas_.front()->CanSkip || forceTutorial_) return;
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_common_click);
+    PlaySfx(SFX::qx_common_click);
     constexpr int MostLines = 99;
     const int group = NextGroup() != 0 ? NextGroup() : datas_.front()->Group;
     const int base = NextGroup() != 0 ? 0 : datas_.front()->Index;

@@ -34,7 +34,7 @@ class UIImage_Dialogue final : public engine::Component {
 // writing, the next one goes on.
 class UIViewFullDialogue final : public UIViewBase {
   public:
-    static inline UIViewFullDialogue* Instance = nullptr;
+    static inline engine::Ref<UIViewFullDialogue> Instance;
 
     void ResetView();  // shows the present line of the dialogue manager
     void OnClickDialogue();
@@ -46,7 +46,6 @@ class UIViewFullDialogue final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartShow() override;

@@ -8,8 +8,8 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/boardview/play_sfx.h"
 #include "game/progress/customers/event_need_item.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
@@ -86,7 +86,8 @@ void EventCustomer::FlyCoin() {
                                                                      : ZenId::RectTransformGold);
     const engine::Sprite* const coin = imageCoin_->GetSprite();
     if (!counter || !coin || !GetEffectManager::Instance) return;
-    GetEffectManager::Instance->Get(isEvent ? EventCoinSprite : "UI/IconCoin", imageCoin_->GetTransform().WorldPosition(), *counter,
+    GetEffectManager::Instance->Get(isEvent ? EventCoinSprite : "UI/IconCoin",
+                                    imageCoin_->GetTransform().WorldPosition(), *counter,
                                     Invalidate::TargetType::EventCoin);
 }
 

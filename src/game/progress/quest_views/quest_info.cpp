@@ -4,12 +4,12 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
@@ -72,9 +72,6 @@ void UIViewQuestInfoItem::Construct(base::Container& scene) {
     Subscriptions() += buttonNotComplete_->Clicks().Subscribe([this](base::Unit) { OnClickNotComplete(); });
     Subscriptions() +=
         buttonNotComplete_Event_->Clicks().Subscribe([this](base::Unit) { OnClickNotComplete_Event(); });
-}
-void UIViewQuestInfoItem::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewQuestInfoItem::Show(std::shared_ptr<const QuestProgressItem> quest) {
@@ -169,9 +166,6 @@ void UIViewQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
 }
-void UIViewQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {
     textLevel_->SetText(std::to_string(quest->LevelGoal));
@@ -195,9 +189,6 @@ ENGINE_COMPONENT(UIViewQuestInfoLevel)
 void UIViewEventQuestInfoLevel::Construct(base::Container& scene) {
     QuestInfoView::Construct(scene);
     Instance = this;
-}
-void UIViewEventQuestInfoLevel::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void UIViewEventQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {

@@ -39,13 +39,12 @@ class QuestInfoView : public UIViewBase {
 // Items to hand in, or the way to where they are made.
 class UIViewQuestInfoItem final : public QuestInfoView {
   public:
-    static inline UIViewQuestInfoItem* Instance = nullptr;
+    static inline engine::Ref<UIViewQuestInfoItem> Instance;
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressItem> quest);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void OnCompleting(const IQuestProgress& quest) override;
@@ -68,13 +67,12 @@ class UIViewQuestInfoItem final : public QuestInfoView {
 // A level to reach.
 class UIViewQuestInfoLevel final : public QuestInfoView {
   public:
-    static inline UIViewQuestInfoLevel* Instance = nullptr;
+    static inline engine::Ref<UIViewQuestInfoLevel> Instance;
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressLevel> quest);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Text> textLevel_;
@@ -84,13 +82,12 @@ class UIViewQuestInfoLevel final : public QuestInfoView {
 // A level that opens a timed event.
 class UIViewEventQuestInfoLevel final : public QuestInfoView {
   public:
-    static inline UIViewEventQuestInfoLevel* Instance = nullptr;
+    static inline engine::Ref<UIViewEventQuestInfoLevel> Instance;
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressLevel> quest);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Text> textTitle_, textDescription_, textLevel_;

@@ -6,6 +6,7 @@
 #include "engine/core/scene.h"
 #include "game/board/item/item_container.h"
 #include "game/board/messages.h"
+#include "game/board/services/item_select_manager.h"
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -76,6 +77,9 @@ void TutorialStepProduct::Run() {
     ItemContainer* const item = PossibleItem();
     engine::Object* const view = item ? ViewOf(*item) : nullptr;
     if (!IsInGame() || !HasNoView() || count < from_ || count >= end_ || !view) return;
+    // The first tap only chooses an item: that one is saved.
+    auto& select = services_.Scene.Resolve<ItemSelectManager>();
+    if (!select.Select().Value()) select.SetSelect(item);
     TutorialHandClick::Spawn(*view);
     Say();
 }
@@ -95,7 +99,7 @@ void TutorialStepQuestComplete::Register() {
     Watch(Merge(Stirs(), WithoutValue(services_.Quests.ObservableQuestComplete(questId_)))
               .Throttle(QuietSeconds),
           [this](base::Unit) {
-              if (IsInGame() && services_.Quests.IsQuestComplete(questId_)) Run();
+              if (IsInGame() && HasNoView() && services_.Quests.IsQuestComplete(questId_)) Run();
           });
 }
 

@@ -1,6 +1,7 @@
 #include "game/progress/tutorial/lobby_steps.h"
 
 #include "engine/core/scene.h"
+#include "game/board/services/item_select_manager.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/hud/tutorial_dialog.h"
 #include "game/ui/hud/tutorial_hands.h"
@@ -97,15 +98,15 @@ void TutorialStepLobbyEpisode::WaitForWindow() {
     Watch(window->ActiveChanges(), [this](bool isOpen) {
         if (!isOpen) Finish();
     });
-    Say(1);
     if (engine::Object* const buy = FindBelow(*window, "Buy")) TutorialHandClick::Spawn(*buy);
+    Say(1);
 }
 
 void TutorialStepLobbyEpisode::PointBack() {
     if (IsInLobby()) {
         if (!HasNoView()) return;
-        Say(1);
         PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
+        Say(1);
     }
     Finish();
 }
@@ -130,11 +131,16 @@ void TutorialStepTask::Look() {
     if (services_.Quests.IsQuestClear(questId_)) return Finish();  // nothing is left to explain
     if (!services_.Quests.IsQuestOpened(questId_)) return;
     isShown_ = true;
-    Say(1);
-    Watch(base::Timer(readingSeconds), [this](int) {
-        Finish();
-        if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
-    });
+    Say(2);
+    // Or as long as the player waits for it.
+    const auto& selected = services_.Scene.Resolve<ItemSelectManager>().Select();
+    Watch(Merge(WithoutValue(base::Timer(readingSeconds)), WithoutValue(selected.Changes()),
+                TutorialDialog::Instance ? TutorialDialog::Instance->ObservableClickOK()
+                                         : base::Observable<base::Unit>()),
+          [this](base::Unit) {
+              Finish();
+              if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
+          });
 }
 
 }  // namespace QX

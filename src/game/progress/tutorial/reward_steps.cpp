@@ -6,6 +6,8 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_chest_manager.h"
+#include "game/board/services/item_inventory_manager.h"
+#include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/level_manager.h"
@@ -25,16 +27,22 @@ static engine::Object* PlaceOf(const TutorialServices& services, const char* id)
     return services.Scene.TryResolve<engine::Object>(id);
 }
 
+static constexpr char StackTerm[] = "TUTORIAL_Chest_recieve", ChestTerm[] = "TUTORIAL_Chest_open";
+
+// Unless something else is said by now.
+static void HideSpeech(std::string_view term) {
+    if (TutorialDialog::Instance && TutorialDialog::Instance->IsSaying(term))
+        TutorialDialog::Instance->Hide();
+}
+
 // --- TutorialStepStackItem ------------------------------------------------------------------------------
 
 void TutorialStepStackItem::Register() {
-    Watch(CombineLatest(services_.Scene.Resolve<ItemStackManager>().StackItem(),
-                        services_.Screen.ScreenState().AsObservable(),
-                        WithoutValue(base::Receive<UIViewPop>())),
-          [this](const auto& state) {
-              const MergeItemPtr& item = std::get<0>(state);
-              if (item && item->ItemType == itemType_ && IsInGame() && HasNoView()) Run();
-          });
+    const auto& next = services_.Scene.Resolve<ItemStackManager>().StackItem();
+    Watch(next, [this](const MergeItemPtr& item) { isNext_ = item && item->ItemType == itemType_; });
+    Watch(Merge(Stirs(), WithoutValue(next)).Throttle(1), [this](base::Unit) {
+        if (isNext_ && IsInGame() && HasNoView()) Run();
+    });
     Watch(base::Receive<ItemStackPop>(), [this](const ItemStackPop& pop) {
         if (pop.ItemType == itemType_) Finish();
     });
@@ -43,12 +51,13 @@ void TutorialStepStackItem::Register() {
 void TutorialStepStackItem::Run() {
     if (engine::Object* const stack = PlaceOf(services_, ZenId::ButtonStack))
         TutorialHandClick::Spawn(*stack);
-    if (TutorialDialog::Instance) TutorialDialog::Instance->Show("TUTORIAL_Chest_recieve");
+    if (TutorialDialog::Instance) TutorialDialog::Instance->Show(StackTerm);
 }
 
 void TutorialStepStackItem::Finish() {
     TutorialStepBase::Finish();
     TutorialHandClick::Despawn();
+    HideSpeech(StackTerm);
 }
 
 // --- TutorialStepLevelUp --------------------------------------------------------------------------------
@@ -84,57 +93,56 @@ void TutorialStepLevelUp::ShowClickPoint() {
     if (counter && !TutorialHandClick::IsShow()) TutorialHandClick::Spawn(*counter, ClickPointId);
 }
 void TutorialStepLevelUp::HideClickPoint() {
-    if (TutorialHandClick::ShowId() == ClickPointId) TutorialHandClick::Despawn();
+    TutorialHandClick::Despawn(ClickPointId);
 }
 
-// --- TutorialStepShopSale, TutorialStepShowClickInventory -----------------------------------------------
+// --- TutorialStepFeature, TutorialStepShowClickInventory ------------------------------------------------
 
-// The first moment at the workbench at which something is possible. The other boards have lessons of their own.
-static base::Observable<std::tuple<ScreenState, bool, bool>> AtWorkbenchWhen(
-    const TutorialServices& services, const base::Observable<bool>& possible) {
-    const auto& boards = services.Scene.Resolve<MergeBoardManager>();
-    return CombineLatest(
-               services.Screen.ScreenState().AsObservable(), possible,
-               IMergeBoardManagerExtensions::ObservableIsIdent(boards.BoardIdent(), MergeBoardIdent::Main))
-        .Where([](const auto& state) {
-            const auto& [screen, isPossible, isMain] = state;
-            return screen == ScreenState::InGame && isPossible && isMain;
-        })
-        .First();
+void TutorialStepFeature::Register() {
+    Watch(WhereTrue(possible_).First(), [this](bool) {
+        WatchQuiet(1, [this] {
+            if (IsFreeToTeach()) Finish();
+        });
+    });
 }
-
-void TutorialStepShopSale::Register() {
-    Watch(AtWorkbenchWhen(services_, possible_), [this](const auto&) { Finish(); });
-}
-void TutorialStepShopSale::Finish() {
+void TutorialStepFeature::Finish() {
     TutorialStepBase::Finish();
     Say();
+    tried_ = ObservableTried().First().Subscribe([this](base::Unit) {
+        if (TutorialDialog::Instance && TutorialDialog::Instance->IsSaying(options_.Terms.front()))
+            TutorialDialog::Instance->OnClickOK();
+    });
 }
 
-void TutorialStepShowClickInventory::Register() {
-    Watch(AtWorkbenchWhen(services_, possible_), [this](const auto&) { Finish(); });
+base::Observable<base::Unit> TutorialStepShopSale::ObservableTried() const {
+    return WithoutValue(WhereTrue(services_.Scene.Resolve<ItemSaleManager>().PossibleUndoSale()));
+}
+base::Observable<base::Unit> TutorialStepShowClickInventory::ObservableTried() const {
+    return WithoutValue(services_.Scene.Resolve<ItemInventoryManager>().Inventory().ObserveCountChanged());
 }
 
+// Something plain that may go into the bag.
 engine::Object* TutorialStepShowClickInventory::AnyItem() const {
     const MergeBoardContainer* const board =
         services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
     std::vector<engine::Object*> views;
     if (board)
         for (const auto& item : board->ItemContainerManager().ItemContainers())
-            if (engine::Object* const view = ViewOf(*item); view && item->ItemLocal()->IsFree())
+            if (engine::Object* const view = ViewOf(*item); view && item->ItemLocal()->IsFree() &&
+                                                            item->InventoryCanBeAdded() &&
+                                                            !item->TryResolve<IItemTap>())
                 views.push_back(view);
     return SequenceExtensions::Random(views);
 }
 
 void TutorialStepShowClickInventory::Finish() {
-    TutorialStepBase::Finish();
     engine::Object* const item = AnyItem();
     engine::Object* const bag = PlaceOf(services_, ZenId::RectTransformInventoryButton);
-    if (!item || !bag || !TutorialDialog::Instance) return;
-    TutorialHandMerge::Spawn(*item, *bag);
-    Say();
-    ok_ = TutorialDialog::Instance->ObservableClickOK().First().Subscribe(
-        [](base::Unit) { TutorialHandMerge::Despawn(); });
+    if (item && bag) TutorialHandMerge::Spawn(*item, *bag);
+    TutorialStepFeature::Finish();
+    if (TutorialDialog::Instance)
+        ok_ = TutorialDialog::Instance->ObservableClickOK().First().Subscribe(
+            [](base::Unit) { TutorialHandMerge::Despawn(); });
 }
 
 // --- TutorialStepOpenChest ------------------------------------------------------------------------------
@@ -144,31 +152,24 @@ void TutorialStepOpenChest::Register() {
     chests_ = &services_.Scene.Resolve<ItemChestManager>();
     const auto selected = WithoutValue(select_->Select().AsObservable());
     Watch(selected, [this](base::Unit) {
-        if (!Possible(select_->Select().Value())) TutorialHandClick::Despawn();
+        if (!Possible(select_->Select().Value())) TutorialHandClick::Despawn(ClickPointId);
     });
-    Watch(Merge(WithoutValue(services_.Screen.ScreenState().AsObservable().Where(
-                    [](ScreenState screen) { return screen == ScreenState::InGame; })),
-                selected, WithoutValue(base::Receive<ItemSpawn>()),
-                WithoutValue(base::Receive<ItemMoveRestore>()), WithoutValue(base::Receive<ItemMove>()),
-                WithoutValue(base::Receive<UIViewPush>()), WithoutValue(base::Receive<UIViewPop>()))
-              .Throttle(1),
-          [this](base::Unit) {
-              if (PossibleSelectChest()) RunSelectChest();
-          });
+    WatchQuiet(1, [this] {
+        if (IsInGame() && HasNoView() && PossibleSelectChest()) RunSelectChest();
+    });
     Watch(Merge(selected, WithoutValue(base::Receive<ItemMove>()))
               .Where([this](base::Unit) { return Possible(select_->Select().Value()); })
               .ThrottleFirstFrame(),
           [this](base::Unit) { RunOpenChest(); });
-    // This one goes on: who opens a chest needs no text about it, now or later.
-    opening_ = chests_->OpeningChest().Subscribe([this](const IItemChest* chest) {
+    Watch(chests_->OpeningChest().AsObservable(), [this](const IItemChest* chest) {
         if (chest) Finish();
     });
 }
 
 void TutorialStepOpenChest::Finish() {
     TutorialStepBase::Finish();
-    TutorialHandClick::Despawn();
-    if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
+    TutorialHandClick::Despawn(ClickPointId);
+    HideSpeech(ChestTerm);
 }
 
 bool TutorialStepOpenChest::IsChest(ItemType type) {
@@ -199,17 +200,16 @@ bool TutorialStepOpenChest::Possible(const ItemContainer* item) const {
 void TutorialStepOpenChest::RunSelectChest() {
     const ItemContainer* const chest = UnopenedChest();
     engine::Object* const view = chest ? ViewOf(*chest) : nullptr;
-    if (view) TutorialHandClick::Spawn(*view);
+    if (view) TutorialHandClick::Spawn(*view, ClickPointId);
     Tell();
 }
 void TutorialStepOpenChest::RunOpenChest() {
     if (engine::Object* const open = PlaceOf(services_, ZenId::RectTransformOpenChest))
-        TutorialHandClick::Spawn(*open);
+        TutorialHandClick::Spawn(*open, ClickPointId);
     Tell();
 }
 void TutorialStepOpenChest::Tell() {
-    if (TutorialDialog::Instance)
-        TutorialDialog::Instance->Show("TUTORIAL_Chest_open", TutorialDialog::Height::High);
+    if (TutorialDialog::Instance) TutorialDialog::Instance->Show(ChestTerm, TutorialDialog::Height::High);
 }
 
 }  // namespace QX

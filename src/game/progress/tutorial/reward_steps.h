@@ -24,6 +24,7 @@ class TutorialStepStackItem final : public TutorialStepBase {
     void Run();
 
     ItemType itemType_;
+    bool isNext_ = false;  // on the stack
 };
 
 // The first level waits to be taken.
@@ -42,39 +43,49 @@ class TutorialStepLevelUp final : public TutorialStepBase {
     static void HideClickPoint();  // only its own
 };
 
-// Something can be sold, since just now.
-class TutorialStepShopSale final : public TutorialStepBase {
+// Something is possible, since just now. It is told at the workbench, once nothing else goes on there.
+class TutorialStepFeature : public TutorialStepBase {
+  protected:
+    TutorialStepFeature(const TutorialServices& services, QX::TutorialStep step,
+                        base::Observable<bool> possible, std::vector<std::string> terms)
+        : TutorialStepBase(services, step, {.Terms = std::move(terms)}), possible_(std::move(possible)) {}
+
+    void Register() override;
+    void Finish() override;
+    virtual base::Observable<base::Unit> ObservableTried() const = 0;  // who has done it needs no OK
+
+  private:
+    base::Observable<bool> possible_;
+    base::Subscription tried_;
+};
+
+// Selling.
+class TutorialStepShopSale final : public TutorialStepFeature {
   public:
     TutorialStepShopSale(const TutorialServices& services, QX::TutorialStep step,
                          base::Observable<bool> possible)
-        : TutorialStepBase(services, step,
-                           {{"TUTORIAL_UnlockShopSale", "TUTORIAL_UnlockShopSale2"}, {}, {}, {}}),
-          possible_(std::move(possible)) {}
-
-  protected:
-    void Register() override;
-    void Finish() override;
+        : TutorialStepFeature(services, step, std::move(possible),
+                              {"TUTORIAL_UnlockShopSale", "TUTORIAL_UnlockShopSale2"}) {}
 
   private:
-    base::Observable<bool> possible_;
+    base::Observable<base::Unit> ObservableTried() const override;
 };
 
-// There is a bag, since just now.
-class TutorialStepShowClickInventory final : public TutorialStepBase {
+// The bag.
+class TutorialStepShowClickInventory final : public TutorialStepFeature {
   public:
     TutorialStepShowClickInventory(const TutorialServices& services, QX::TutorialStep step,
                                    base::Observable<bool> possible)
-        : TutorialStepBase(services, step, {{"TUTORIAL_Inventory", "TUTORIAL_Inventory2"}, {}, {}, {}}),
-          possible_(std::move(possible)) {}
+        : TutorialStepFeature(services, step, std::move(possible),
+                              {"TUTORIAL_Inventory", "TUTORIAL_Inventory2"}) {}
 
   protected:
-    void Register() override;
     void Finish() override;
 
   private:
+    base::Observable<base::Unit> ObservableTried() const override;
     engine::Object* AnyItem() const;
 
-    base::Observable<bool> possible_;
     base::Subscription ok_;
 };
 
@@ -88,6 +99,8 @@ class TutorialStepOpenChest final : public TutorialStepBase {
     void Finish() override;
 
   private:
+    static constexpr char ClickPointId[] = "TutorialStepOpenChest";
+
     static bool IsChest(ItemType type);
     ItemContainer* UnopenedChest() const;
     bool PossibleSelectChest() const;
@@ -98,7 +111,6 @@ class TutorialStepOpenChest final : public TutorialStepBase {
 
     ItemSelectManager* select_ = nullptr;
     ItemChestManager* chests_ = nullptr;
-    base::Subscription opening_;
 };
 
 }  // namespace QX

@@ -2,12 +2,14 @@
 
 #include "base/message_broker.h"
 #include "game/board/item/item_container.h"
+#include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/boardview/item/item_facade.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/ui/hud/tutorial_dialog.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/reactive_extensions.h"
@@ -64,6 +66,12 @@ bool TutorialStepBase::IsInLobby() const {
 }
 bool TutorialStepBase::HasNoView() const {
     return services_.Views.IsEmpty();
+}
+
+bool TutorialStepBase::IsFreeToTeach() const {
+    return IsInGame() && HasNoView() &&
+           services_.Scene.Resolve<MergeBoardManager>().BoardIdent().Value() == MergeBoardIdent::Main &&
+           !TutorialHandClick::IsShow() && !(TutorialDialog::Instance && TutorialDialog::Instance->IsShown());
 }
 
 void TutorialStepBase::Say(int height) const {

@@ -71,6 +71,8 @@ class TutorialStepBase {
     bool IsInGame() const;
     bool IsInLobby() const;
     bool HasNoView() const;
+    // At the workbench, with nothing in front of it and no other lesson.
+    bool IsFreeToTeach() const;
     bool IsStepDone(QX::TutorialStep step) const { return services_.Data.Tutorial.GetStep(step).Value(); }
     void Say(int height = 0) const;  // its terms, if it has any
 

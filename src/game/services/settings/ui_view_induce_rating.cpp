@@ -47,10 +47,6 @@ void UIVIewInduceRating::Construct(base::Container& scene) {
     ShowStars(static_cast<int>(buttonStars_.size()));
 }
 
-void UIVIewInduceRating::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 void UIVIewInduceRating::ShowStars(int count) {
     for (std::size_t i = 0; i < buttonStars_.size(); ++i)
         buttonStars_[i]->StarOnOff(static_cast<int>(i) < count);

@@ -24,7 +24,7 @@ class UIButtonRatingStar final : public engine::Component {
 // Asks how many stars the game deserves.
 class UIVIewInduceRating final : public UIViewBase {
   public:
-    static inline UIVIewInduceRating* Instance = nullptr;
+    static inline engine::Ref<UIVIewInduceRating> Instance;
 
     // For a layout that asks what the player thinks before it sends him anywhere.
     void OnRateGoodButtonClicked();
@@ -32,7 +32,6 @@ class UIVIewInduceRating final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

@@ -12,9 +12,6 @@ void UIViewDialogPlatformLoginSuccess::Construct(base::Container& scene) {
     Instance = this;
     Subscriptions() += buttonOK_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
-void UIViewDialogPlatformLoginSuccess::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
     UIViewManager::Instance->HideAll();

@@ -11,14 +11,13 @@ namespace QX {
 // Tells that the game is linked. However it is closed, the title begins anew with the game that was stored.
 class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
   public:
-    static inline UIViewDialogPlatformLoginSuccess* Instance = nullptr;
+    static inline engine::Ref<UIViewDialogPlatformLoginSuccess> Instance;
 
     using UIViewBase::Show;
     void Show(const char* termMsg);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartHide() override;

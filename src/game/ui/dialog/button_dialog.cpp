@@ -12,7 +12,7 @@ void ButtonDialog::OnStart() {
         OnClickSoundAsObservable(GetObject().Need<engine::Button>())
             .ThrottleFirst(0.5)
             .Subscribe([this](base::Unit) {
-                if (auto* dialog = UIViewDialog::Instance)
+                if (auto* dialog = UIViewDialog::Instance.Get())
                     dialog->DialogForget(termMsg_, termTitle_, "Dialog_OK", true, clearUiStack_);
             });
 }

@@ -1,11 +1,11 @@
 #include "game/ui/dialog/ui_view_additional_item_reward.h"
+#include "game/sound/play_sfx.h"
 
 #include <string>
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/tables/data_progress.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -37,9 +37,6 @@ void UIViewAdditionalItemReward::Construct(base::Container& scene) {
             OnClickReward();
         });
 }
-void UIViewAdditionalItemReward::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 void UIViewAdditionalItemReward::ShowReward(int id) {
     id_ = id;
@@ -55,7 +52,7 @@ void UIViewAdditionalItemReward::OnClickReward() {
     scene_->Resolve<AdditionalItemRewardManager>().Reward(id_);
     for (const auto& slot : itemRewards_)
         if (slot->GetObject().ActiveSelf()) slot->Fly(scene_->Resolve<GetEffectManager>());
-    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(SFX::qx_level_up);
+    PlaySfx(SFX::qx_level_up);
     Hide();
 }
 

@@ -31,14 +31,13 @@ class AdditionalItemReward final : public engine::Component {
 // Hands out what the player was owed from an earlier version.
 class UIViewAdditionalItemReward final : public UIViewBase {
   public:
-    static inline UIViewAdditionalItemReward* Instance = nullptr;
+    static inline engine::Ref<UIViewAdditionalItemReward> Instance;
 
     using UIViewBase::Show;
     void ShowReward(int id);
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void OnClickReward();

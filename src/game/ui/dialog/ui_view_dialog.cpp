@@ -69,9 +69,6 @@ void UIViewDialog::Construct(base::Container& scene) {
     Instance = this;
     DialogBase::Construct(scene);
 }
-void UIViewDialog::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 void UIViewDialog::DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
                                 bool buttonEnable, bool clearUiStack, std::function<void()> onOK) {
     Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
@@ -85,9 +82,6 @@ ENGINE_COMPONENT(UIViewDialog)
 void UIViewRequest::Construct(base::Container& scene) {
     Instance = this;
     DialogBase::Construct(scene);
-}
-void UIViewRequest::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 void UIViewRequest::DialogForget(std::string_view termMsg, std::string_view termTitle,
                                  std::string_view termOK, std::string_view termNO, std::function<void()> onOK,

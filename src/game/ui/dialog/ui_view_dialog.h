@@ -39,7 +39,7 @@ class DialogBase : public UIViewBase {
 // A message to be read.
 class UIViewDialog final : public DialogBase {
   public:
-    static inline UIViewDialog* Instance = nullptr;
+    static inline engine::Ref<UIViewDialog> Instance;
 
     void DialogForget(std::string_view termMsg, std::string_view termTitle,
                       std::string_view termOK = "Dialog_OK", bool buttonEnable = true,
@@ -54,13 +54,12 @@ class UIViewDialog final : public DialogBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 };
 
 // A question: OK runs the action, everything else closes it.
 class UIViewRequest final : public DialogBase {
   public:
-    static inline UIViewRequest* Instance = nullptr;
+    static inline engine::Ref<UIViewRequest> Instance;
 
     void DialogForget(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
                       std::string_view termNO, std::function<void()> onOK, bool buttonEnable = true,
@@ -75,7 +74,6 @@ class UIViewRequest final : public DialogBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Text> textCancel_;

@@ -25,10 +25,6 @@ void LobbyUIManager::Construct(base::Container&) {
     });
 }
 
-void LobbyUIManager::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 bool LobbyUIManager::IsQuiet() {
     const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
     const bool isHudFree = !Instance || !Instance->IsHeld();

@@ -19,7 +19,7 @@ BASE_ENUM(LobbyBtnType, LOBBY_BTN_TYPES)
 // The buttons at the sides of the home map: they slide out of the way of views, and back when all are closed.
 class LobbyUIManager final : public engine::Component {
   public:
-    static inline LobbyUIManager* Instance = nullptr;
+    static inline engine::Ref<LobbyUIManager> Instance;
 
     void Push(std::string_view key, LobbyBtnType btnType);
     void Pop(std::string_view key);
@@ -31,7 +31,6 @@ class LobbyUIManager final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void SlideOut(LobbyButton& button, float duration);

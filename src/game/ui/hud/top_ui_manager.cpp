@@ -18,10 +18,6 @@ void TopUIManager::Construct(base::Container& scene) {
     for (const Part& part : parts_) part.copy->OnOff(false);
 }
 
-void TopUIManager::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 void TopUIManager::OnLateUpdate() {
     for (const Part& part : parts_) {
         if (part.view->IsEmpty()) part.place->SetActive(false);

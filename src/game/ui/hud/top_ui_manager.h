@@ -21,7 +21,7 @@ class TopUIView;
 class TopUIManager final : public engine::Component {
   public:
     static constexpr float ShowDuration = 0.3f, HideDuration = 0.3f, ShowDelay = 0.15f;
-    static inline TopUIManager* Instance = nullptr;
+    static inline engine::Ref<TopUIManager> Instance;
 
     void Push(std::string_view key, TopUIType topUIType);
     void Pop(std::string_view key);
@@ -32,7 +32,6 @@ class TopUIManager final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override;  // the shown parts stay at their places also when the window changes
 

@@ -1,21 +1,31 @@
 #include "game/ui/hud/tutorial_dialog.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/misc/click_sound.h"
 
 namespace QX {
 
 static constexpr std::array<float, 3> ContentRectY{250, 886, 1050};
 
+// What the hand points at is to be seen, and a little around it.
+static bool HidesPointedPlace(const engine::Transform& content) {
+    constexpr float margin = 80;
+    const engine::Rect box = content.LocalRect();
+    const engine::Rect covered{box.x - margin, box.y - margin, box.width + 2 * margin,
+                               box.height + 2 * margin};
+    const auto isCovered = [&](engine::Vec2 place) { return covered.Contains(content.WorldToLocal(place)); };
+    return std::ranges::any_of(TutorialHandClick::Places(), isCovered) ||
+           std::ranges::any_of(TutorialHandMerge::Places(), isCovered);
+}
+
 void TutorialDialog::Construct(base::Container&) {
     Instance = this;
     Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
-}
-void TutorialDialog::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void TutorialDialog::Show(const std::string& term, Height height) {
@@ -30,13 +40,25 @@ void TutorialDialog::Show(const std::vector<std::string>& terms, Height height) 
 
 void TutorialDialog::ShowTerm(const std::string& term, Height height) {
     text_->SetTerm(term);
-    engine::Transform& content = contentRect_->GetTransform();
-    content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(height))});
+    Place(height);
     if (GetObject().ActiveSelf()) return;
     GetObject().SetActive(true);
+    engine::Transform& content = contentRect_->GetTransform();
     engine::KillTweens(*contentRect_);
     content.SetScale(0.6f);
     engine::ScaleTo(*contentRect_, 1, 0.25f).SetEase(engine::Ease::OutBack);
+}
+
+void TutorialDialog::Place(Height height) {
+    engine::Transform& content = contentRect_->GetTransform();
+    for (const Height one : {height, Height::Low, Height::High}) {
+        content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(one))});
+        if (!HidesPointedPlace(content)) return;
+    }
+}
+
+bool TutorialDialog::IsSaying(std::string_view term) const {
+    return GetObject().ActiveSelf() && text_->Term() == term;
 }
 
 void TutorialDialog::OnClickOK() {

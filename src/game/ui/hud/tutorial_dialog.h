@@ -14,23 +14,26 @@ namespace QX {
 // pointers of the tutorial, and what is still to be said waits for the next OK.
 class TutorialDialog final : public engine::Component {
   public:
-    // How high the box stands: above the lower buttons, above the rooms' window, or above the middle.
+    // How high the box stands: above the lower buttons, above the rooms' window, or above the middle. It
+    // stands elsewhere when it would cover what the hand points at: show the hand first.
     enum class Height { Low, Middle, High };
 
-    static inline TutorialDialog* Instance = nullptr;
+    static inline engine::Ref<TutorialDialog> Instance;
 
     void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
     void Show(const std::vector<std::string>& terms, Height height = Height::Low);
     void Hide() { GetObject().SetActive(false); }
+    bool IsShown() const { return GetObject().ActiveSelf(); }
+    bool IsSaying(std::string_view term) const;
     void OnClickOK();
     base::Observable<base::Unit> ObservableClickOK() const { return subjectOk_.AsObservable(); }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     void ShowTerm(const std::string& term, Height height);
+    void Place(Height height);
 
     engine::Ref<engine::Text> text_;
     engine::Ref<engine::Button> buttonOK_;

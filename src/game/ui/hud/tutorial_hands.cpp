@@ -37,11 +37,19 @@ void TutorialHandClick::Spawn(engine::Object& target, std::string id) {
 void TutorialHandClick::Despawn() {
     if (instance_) instance_->GetObject().SetActive(false);
 }
+void TutorialHandClick::Despawn(std::string_view id) {
+    if (ShowId() == id) Despawn();
+}
 bool TutorialHandClick::IsShow() {
     return instance_ && instance_->GetObject().ActiveSelf();
 }
 std::string TutorialHandClick::ShowId() {
     return IsShow() ? instance_->id_ : "";
+}
+
+std::vector<engine::Vec2> TutorialHandClick::Places() {
+    if (!IsShow() || !instance_->target_) return {};
+    return {instance_->GetPos()};
 }
 
 void TutorialHandClick::OnEnabled() {
@@ -106,11 +114,26 @@ void TutorialHandMerge::Spawn(engine::Object& start, engine::Object& end) {
 void TutorialHandMerge::Despawn() {
     if (instance_) instance_->GetObject().SetActive(false);
 }
+std::vector<engine::Vec2> TutorialHandMerge::Places() {
+    if (!instance_ || !instance_->GetObject().ActiveSelf() || !instance_->HasBoth()) return {};
+    return {instance_->start_->GetTransform().WorldPosition(),
+            instance_->end_->GetTransform().WorldPosition()};
+}
+
 void TutorialHandMerge::OnDisabled() {
     engine::KillTweens(*this);
 }
 
+bool TutorialHandMerge::HasBoth() const {
+    return start_ && start_->ActiveInTree() && end_ && end_->ActiveInTree();
+}
+void TutorialHandMerge::OnLateUpdate() {
+    if (!HasBoth()) Despawn();
+}
+
 void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
+    start_ = start;
+    end_ = end;
     engine::Object& hand = hand_->GetObject();
     const auto fadeTo = [this](float alpha, float seconds) {
         return engine::NumberTo(

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/object.h"
@@ -15,8 +17,10 @@ class TutorialHandClick final : public engine::Component {
   public:
     static void Spawn(engine::Object& target, std::string id = {});  // or moves it there
     static void Despawn();
+    static void Despawn(std::string_view id);  // only if it was shown with that one
     static bool IsShow();
-    static std::string ShowId();  // what it was shown with; empty while it is hidden
+    static std::string ShowId();                // what it was shown with; empty while it is hidden
+    static std::vector<engine::Vec2> Places();  // on the screen, at which it points now
 
     static const base::MemberTable& Members();
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
@@ -35,22 +39,27 @@ class TutorialHandClick final : public engine::Component {
     std::string id_;
 };
 
-// A hand that drags from one thing to another, again and again.
+// A hand that drags from one thing to another, again and again, as long as both are there.
 class TutorialHandMerge final : public engine::Component {
   public:
     static void Spawn(engine::Object& start, engine::Object& end);
     static void Despawn();
+    static std::vector<engine::Vec2> Places();
 
     static const base::MemberTable& Members();
+    engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
+    void OnLateUpdate() override;
     void OnDestroyed() override;
 
   private:
+    bool HasBoth() const;
     void SetMerge(engine::Object& start, engine::Object& end);
 
     static inline TutorialHandMerge* instance_ = nullptr;
     engine::Ref<engine::Image> hand_;
+    engine::Ref<engine::Object> start_, end_;
 };
 
 }  // namespace QX

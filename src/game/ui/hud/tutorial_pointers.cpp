@@ -16,10 +16,6 @@ void TutorialPointers::Construct(base::Container& scene) {
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe(hide);
 }
 
-void TutorialPointers::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
-
 void TutorialPointers::HideAll() {
     for (engine::Object* group : {hands_.Get(), box_.Get()})
         for (size_t i = 0; i < group->ChildCount(); ++i) group->Child(i).SetActive(false);

@@ -10,7 +10,7 @@ namespace QX {
 // before the tutorial itself, so that a step that begins with the same change shows its hand afterwards.
 class TutorialPointers final : public engine::Component {
   public:
-    static inline TutorialPointers* Instance = nullptr;
+    static inline engine::Ref<TutorialPointers> Instance;
 
     engine::Object& Hands() const { return *hands_; }  // catches no touch
     engine::Object& Box() const { return *box_; }
@@ -18,7 +18,6 @@ class TutorialPointers final : public engine::Component {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   private:
     engine::Ref<engine::Object> hands_, box_;

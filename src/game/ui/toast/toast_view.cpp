@@ -18,9 +18,6 @@ void ToastView::Construct(base::Container&) {
     for (const ToastItem* item : toastItems_) places_.push_back(item->GetTransform().Position());
     Subscriptions() += ToastHelper::Shown().Subscribe([](const std::string& text) { Toast(text); });
 }
-void ToastView::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 void ToastView::OnDisabled() {
     for (ToastItem* item : toastItems_) item->Kill();
 }

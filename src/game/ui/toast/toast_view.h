@@ -13,13 +13,12 @@ class ToastView final : public engine::Component {
   public:
     static constexpr float FadeTime = 0.5f, MoveTime = 0.5f;
     static constexpr double Duration = 2;
-    static inline ToastView* Instance = nullptr;
+    static inline engine::Ref<ToastView> Instance;
 
     static void Toast(std::string_view text);  // nothing without an area
 
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
-    void OnDestroyed() override;
 
   private:
     void Inc(std::string_view text);

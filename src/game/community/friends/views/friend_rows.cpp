@@ -65,7 +65,7 @@ void UIItem_Friends::SetTexts() {
     const FakeFriends& village = FriendsManager::Instance->Fakes();
     Text_User->SetText(villager ? FakeFriends::ShownName(*villager) : GameUtils::ForeignName(record.Name));
     const int level = villager ? village.GetCurrentLevel(*villager) : record.Level;
-    Text_Level->SetText("[Lv." + std::to_string(level) + "]");
+    Text_Level->SetText("[" + GameUtils::LocFormat("Tooltip_Level", {level}) + "]");
     const base::TimeSpan away(Interactions::Now() - record.LatestAccessTime);
     const double minutes = std::max(1.0, away.TotalMinutes());
     GameUtils::LocFormat(*Text_LatestAccesTime, "Text_LatestAccessTime2",

@@ -76,6 +76,7 @@ ENGINE_COMPONENT(UIText_Friends)
 
 void TutorialFriends::Construct(base::Container& scene) {
     _friendsDataLocal = &scene.Resolve<FriendsManager>().Book().Data();
+    GetObject().SetActive(false);
     GameUtils::LocFormat(*tutorialDescription,
                          "TutorialFriends_" + std::to_string(static_cast<int>(tutorialType_)));
     Subscriptions() += _friendsDataLocal->CurrentTutorialIndex.Subscribe([this](int step) {
@@ -87,14 +88,16 @@ void TutorialFriends::Construct(base::Container& scene) {
 }
 
 base::Task<> TutorialFriends::ShowLater() {
-    GetObject().SetActive(false);
     co_await base::Delay(1.5);
     Show();
 }
 
 void TutorialFriends::Show() {
     const bool isReached = _friendsDataLocal->CurrentTutorialIndex.Value() == static_cast<int>(tutorialType_);
-    GetObject().SetActive(isReached && !forceHide);
+    const bool shows = isReached && !forceHide;
+    // Hints of other steps may take the same place: only the one that leaves it gives it back.
+    if (insteadOf_ && shows != GetObject().ActiveSelf()) insteadOf_->SetActive(!shows);
+    GetObject().SetActive(shows);
 }
 
 void TutorialFriends::OnOff(bool onOff) {
@@ -107,6 +110,7 @@ const base::MemberTable& TutorialFriends::Members() {
     static const base::MemberTable table = base::MembersOf<Self>()
                                                .Add("Step", &Self::tutorialType_)
                                                .Add("Text", &Self::tutorialDescription)
+                                               .Add("InsteadOf", &Self::insteadOf_)
                                                .Table();
     return table;
 }

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/ui/members.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/friends/views/friends_widgets.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
@@ -16,6 +16,9 @@ namespace QX {
 void UIViewFriends_RecommendList::Construct(base::Container& scene) {
     UIViewFriends_BaseList::Construct(scene);
     Btn_RefreshOff->SetActive(false);
+    Btn_Remove->GetObject().SetActive(false);
+    Subscriptions() += InputField_Friend->Changes().Subscribe(
+        [this](const std::string& text) { Btn_Remove->GetObject().SetActive(!text.empty()); });
     Subscriptions() +=
         OnClickSoundAsObservable(*Btn_Search).Subscribe([this](base::Unit) { OnSearchButtonClicked(); });
     Subscriptions() += Btn_Refresh->Clicks().Subscribe([this](base::Unit) { OnRefreshButtonClicked(); });

@@ -19,6 +19,9 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
     base::Task<std::vector<Entry>> Fetch() override;
     void OnShown() override { StartSearchCooltimer(); }
     bool IsSearch() const override { return CheckSearch(); }
+    std::string EmptyTerm() const override {
+        return IsSearch() ? UIViewFriends_BaseList::EmptyTerm() : "UIFriends_NobodyNew";
+    }
 
   private:
     void OnSearchButtonClicked();

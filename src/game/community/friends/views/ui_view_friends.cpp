@@ -31,10 +31,7 @@ void UIViewFriends::Construct(base::Container& scene) {
         UIViewProfile::Instance->SetView();
     });
     Subscriptions() += _profileDataLocal->NickName.Subscribe(
-        [this](const std::string& name) { textName_->SetText(GameUtils::ForeignName(name)); });
-}
-void UIViewFriends::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
+        [this](const std::string& name) { UIViewProfile::ShowName(*textName_, name); });
 }
 
 // --- Opening --------------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ struct ProfileDataLocal;
 // The player's friends. Where there is a server, whoever comes here has an account and a name.
 class UIViewFriends final : public UIViewBase {
   public:
-    static inline UIViewFriends* Instance = nullptr;
+    static inline engine::Ref<UIViewFriends> Instance;
 
     void SetView();  // first sees to the account and the name
     base::Task<> SetViewAsync();
@@ -22,7 +22,6 @@ class UIViewFriends final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartShow() override;

@@ -31,7 +31,7 @@ base::Task<> UIViewFriends_BaseList::SetViewAsync() {
     if (textEmpty_) {
         const bool isConnected = _friendsManager->IsConnected();
         textEmpty_->GetObject().SetActive(FriendCount() == 0);
-        GameUtils::LocFormat(*textEmpty_, isConnected ? emptyTerm_ : "UIFriends_Unconnected");
+        GameUtils::LocFormat(*textEmpty_, isConnected ? EmptyTerm() : "UIFriends_Unconnected");
     }
     OnShown();
 }

@@ -47,6 +47,7 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     virtual base::Task<std::vector<Entry>> Fetch() = 0;
     virtual void OnShown() {}  // of what was fetched
     virtual bool IsSearch() const { return false; }
+    virtual std::string EmptyTerm() const { return emptyTerm_; }
 
     static std::vector<Entry> EntriesOf(const FriendsManager::Friends& friends);
     static void VillageFirst(FriendsManager::Friends& friends);

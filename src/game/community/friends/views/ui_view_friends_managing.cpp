@@ -15,9 +15,6 @@ void UIViewFriendsManaging::Construct(base::Container& scene) {
     _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += ScrollRect->PageChanges().Subscribe([this](int page) { OnSelectionChange(page); });
 }
-void UIViewFriendsManaging::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
-}
 
 base::Task<> UIViewFriendsManaging::SetViewAsync() {
     const base::Subscription lock = _indicator->ScopeLock();

@@ -14,13 +14,12 @@ struct ProfileDataLocal;
 // Where friends are found, accepted and removed: a page for each.
 class UIViewFriendsManaging final : public UIViewBase {
   public:
-    static inline UIViewFriendsManaging* Instance = nullptr;
+    static inline engine::Ref<UIViewFriendsManaging> Instance;
 
     base::Task<> SetViewAsync();  // where the player left it, or on the first page
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnDestroyed() override;
 
   protected:
     void OnStartShow() override;

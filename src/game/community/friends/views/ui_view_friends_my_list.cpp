@@ -7,8 +7,8 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/board/neighbours.h"
-#include "game/boardview/play_sfx.h"
 #include "game/community/friends/views/friend_rows.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
@@ -31,9 +31,6 @@ void UIViewFriends_MyList::Construct(base::Container& scene) {
         track_.CancelAll();
         if (IsActiveAndEnabled()) base::Start(track_, MoveTrack());
     });
-}
-void UIViewFriends_MyList::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 // --- The list -------------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ struct ILobbyEventManager;
 // The player's friends with the day's gifts, and the track that every gift taken leads along.
 class UIViewFriends_MyList final : public UIViewFriends_BaseList {
   public:
-    static inline UIViewFriends_MyList* Instance = nullptr;
+    static inline engine::Ref<UIViewFriends_MyList> Instance;
 
     void SendGift(int id, engine::Vec2 from) override;
     void TakeGift(int id, engine::Vec2 from) override;
@@ -25,7 +25,6 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnDisabled() override { track_.CancelAll(); }
-    void OnDestroyed() override;
 
   protected:
     base::Task<std::vector<Entry>> Fetch() override;

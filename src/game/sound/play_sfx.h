@@ -4,7 +4,11 @@
 
 namespace QX {
 
+// Outside of the game scene nothing is heard.
 inline void PlaySfx(SFX sound) {
+    if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
+}
+inline void PlaySfx(LobbySFX sound) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
 }
 
