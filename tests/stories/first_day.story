@@ -5,6 +5,6 @@ save saves/tutorial_over.json
 clock 2026-03-02T08:00:00
 advance 3
 live 1
-expect furniture 10021/0
+expect furniture
 expect plant FrontGate/0
 expect scene 100

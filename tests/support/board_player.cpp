@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include <fmt/format.h>
 
@@ -13,6 +14,7 @@
 #include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_chest_manager.h"
+#include "game/board/services/item_inventory_manager.h"
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
@@ -30,7 +32,8 @@ namespace {
 constexpr double SecondsPerAction = 1.5;
 constexpr double HoursBetweenVisits = 4;
 constexpr double NightHours = 8;
-constexpr int CellsToKeepFree = 3;  // for what a merge or a tap may bring along
+constexpr int CellsToKeepFree = 3;     // for what a merge or a tap may bring along
+constexpr int MostForPlaceInBag = 30;  // diamonds
 
 MergeBoardContainer& Board() {
     auto* const board =
@@ -127,7 +130,7 @@ bool BoardPlayer::Act() {
         Note(fmt::format("served {}", wish));
         return true;
     }
-    return MergeBest() || TakeReward() || UseChest() || TapBest() || MakeRoom();
+    return MergeBest() || TakeFromBag() || TakeReward() || UseChest() || TapBest() || MakeRoom();
 }
 
 bool BoardPlayer::TakeReward() {
@@ -213,7 +216,9 @@ bool BoardPlayer::TapBest() {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
         int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
-        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1))
+        const ItemRow* const next = DataItem::GetDataMergeItem(row.ItemType());
+        if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1) &&
+            !(next && wishes_.IsWayTo(next->ItemType())))
             promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy() &&
             EnergyManager::Instance->Energy().Value() > energyToKeep_)
@@ -233,15 +238,44 @@ bool BoardPlayer::TapBest() {
     return true;
 }
 
-// Gives away the humblest thing, as wishes of the guests would do with better ones.
+// What will be a source one day waits in the bag for its twin.
+bool BoardPlayer::PutIntoBag() {
+    auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
+    if (withFingers_ || !bag.EnableInventory().Value()) return false;
+    for (const auto& item : Items()) {
+        const ItemRow& row = *DataItem::GetData(item->ItemType());
+        if (!item->ProcessAble() || row.ReachingProduct || row.SelfReachingProduct || !LeadsToSource(&row))
+            continue;
+        const int price = bag.ExpansionGold().Value();
+        const bool isWorthIt = price <= std::min(MostForPlaceInBag, UserData::Instance->Jewel.Value());
+        if (!bag.PossiblePush() && !(isWorthIt && bag.TryExpansion())) return false;
+        bag.Push(item->ItemLocal());
+        return true;
+    }
+    return false;
+}
+
+bool BoardPlayer::TakeFromBag() {
+    auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
+    if (!bag.EnableInventory().Value() || FreeCells() == 0) return false;
+    for (const MergeItemPtr& kept : bag.Inventory())
+        if (std::ranges::any_of(Items(), [&](const auto& item) {
+                return item->ItemType() == kept->ItemType && item->ProcessAble();
+            }))
+            return bag.Pop(MergeItemPtr(kept));
+    return false;
+}
+
+// Gives away what can grow no more, then the humblest thing, as wishes of the guests would do with better ones.
 bool BoardPlayer::MakeRoom() {
     if (FreeCells() >= CellsToKeepFree) return false;
+    if (PutIntoBag()) return true;
     const ItemContainer* humblest = nullptr;
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!item->ProcessAble() || row.Chest || LeadsToSource(&row) || !IsSpare(row.ItemType(), 1)) continue;
         const auto rank = [this](ItemType type) {
-            return std::pair(wishes_.IsWayTo(type), DataItem::GetLevel(type));
+            return std::tuple(wishes_.IsWayTo(type), !DataItem::IsMaxLevel(type), DataItem::GetLevel(type));
         };
         if (!humblest || rank(row.ItemType()) < rank(humblest->ItemType())) humblest = item.get();
     }

@@ -44,6 +44,8 @@ class BoardPlayer {
     bool UseChest();
     bool TapBest();
     bool MakeRoom();
+    bool PutIntoBag();
+    bool TakeFromBag();
 
     double PromiseOf(const QX::IProductsByProbability& source) const;  // for what is wished for
     bool IsSpare(QX::ItemType type, int used) const;

@@ -1,5 +1,6 @@
 #include "tests/support/householder.h"
 
+#include <cstdlib>
 #include <ostream>
 
 #include <fmt/format.h>
@@ -7,6 +8,7 @@
 #include "base/clock.h"
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
+#include "engine/ui/view.h"
 #include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/community/friends/friend_actions.h"
@@ -20,17 +22,41 @@
 #include "game/ui/indicator.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/ui/view/ui_view_name.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_driver.h"
 
 using namespace QX;
 
 static constexpr int VisitsADay = 4, HoursBetweenVisits = 4;
+static constexpr int MostForEnergy = 20;  // diamonds; a person waits when it becomes dearer
+
+namespace {
+
+// What came and went of a balance since he arrived.
+class Turnover {
+  public:
+    explicit Turnover(const base::ReactiveProperty<int>& balance)
+        : changes_(balance.AsObservable().Pairwise().Subscribe([this](const auto& change) {
+              const int more = change.second - change.first;
+              (more > 0 ? came_ : gone_) += std::abs(more);
+          })) {}
+    std::string Text() const { return fmt::format("(+{} -{})", came_, gone_); }
+
+  private:
+    int came_ = 0, gone_ = 0;
+    base::Subscription changes_;
+};
+
+}  // namespace
 
 std::string Householder::Live(int days, std::ostream& out) {
     std::string lines;
     diary_.News();  // what he brought along
     for (int visit = 0; visit < days * VisitsADay; ++visit) {
+        UserData& user = *UserData::Instance;
+        const base::DateTime arrival = base::Clock::Now();
+        const Turnover coins(user.Gold), diamonds(user.Jewel), energy(user.Energy);
         gardener_.Listen();
         CloseViews();
         TakeGifts();
@@ -39,11 +65,11 @@ std::string Householder::Live(int days, std::ostream& out) {
         Furnish();
         Shop();
         gardener_.Tend();
-        const UserData& user = *UserData::Instance;
-        const std::string line =
-            fmt::format("{} level {:2} exp {:5} coins {:5} diamonds {:4} energy {:3} {} | {}\n",
-                        base::Clock::Now().ToIsoText().substr(5, 11), user.Level.Value(), user.Exp.Value(),
-                        user.Gold.Value(), user.Jewel.Value(), user.Energy.Value(), work, diary_.News());
+        const std::string line = fmt::format(
+            "{} {:2.0f} min, level {:2} exp {:4}, coins {:4} {}, diamonds {:3} {}, energy {:3} {}, {} | {}\n",
+            arrival.ToIsoText().substr(5, 11), (base::Clock::Now() - arrival).TotalMinutes(),
+            user.Level.Value(), user.Exp.Value(), user.Gold.Value(), coins.Text(), user.Jewel.Value(),
+            diamonds.Text(), user.Energy.Value(), energy.Text(), work, diary_.News());
         out << line << std::flush;
         lines += line;
         const bool isNight = visit % VisitsADay == VisitsADay - 1;
@@ -89,7 +115,8 @@ void Householder::TakeGifts() {
                 co_await box.Claim(std::move(mail), {});
             }(letters, letter));
     if (scene.Resolve<IContentPossible>().PossibleFriends())
-        base::Start(game_.SceneLife(), TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
+        base::Start(game_.SceneLife(),
+                    TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
@@ -114,20 +141,36 @@ bool Householder::Enter(const std::string& button) {
 }
 
 std::string Householder::Work() {
-    const int energy = UserData::Instance->Energy.Value();
     WorkInFlowerGarden();
     WorkAtEvent();
     if (!Enter("BoardButton")) throw DriverFailure("the way to the workbench is blocked\n" + game_.Objects());
     BoardPlayer player(game_, false, true);
     player.AlsoWants(gardener_.Wanted());
-    player.PlayVisit();
-    std::string text = fmt::format("of {:3} wishes {:2} taps {:3} sales {:2} lacks", energy,
-                                   player.Count("wishes"), player.Count("taps"), player.Count("sales"));
+    do player.PlayVisit();
+    while (!player.Open().Missing().empty() && BuyEnergy());
+    std::string text =
+        fmt::format("wishes {}, sales {}, lacks", player.Count("wishes"), player.Count("sales"));
     for (const auto& [type, count] : player.Open().Missing())
         text += fmt::format(" {}x{}", count, DataItem::GetName(type));
     CloseViews();
     Enter("ButtonLobby");
     return text;
+}
+
+bool Householder::BuyEnergy() {
+    UserData& user = *UserData::Instance;
+    const auto offer = DataShop::GetData("Energy_0");
+    if (user.Energy.Value() > 0 || !offer) return false;
+    game_.App();
+    engine::UIView::ShowByName(UIViewName::BuyEnergy);  // which begins the day's prices
+    game_.Advance(1);
+    CloseViews();
+    const float price = ShopManager::Instance->GetCost(*offer);
+    if (price > MostForEnergy || price > static_cast<float>(user.Jewel.Value())) return false;
+    base::Start(game_.SceneLife(), Buy(*offer));
+    game_.Advance(1);
+    CloseViews();
+    return user.Energy.Value() > 0;
 }
 
 // What a workshop offers is there before it can be touched.
@@ -162,11 +205,11 @@ void Householder::WorkInFlowerGarden() {
     Enter("ButtonLobby");
 }
 
-// Half of it, as long as the event lasts.
+// A third of it, as long as the event lasts.
 void Householder::WorkAtEvent() {
     if (!Enter("ButtonEventBoard")) return;
     if (!MergeBoardManager::Instance->BoardContainer().Value()) return;  // its time ran out on the way
-    BoardPlayer(game_, false).PlayVisit(UserData::Instance->Energy.Value() / 2);
+    BoardPlayer(game_, false).PlayVisit(UserData::Instance->Energy.Value() * 2 / 3);
     CloseViews();
     Enter("ButtonLobby");
 }

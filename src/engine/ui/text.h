@@ -31,6 +31,7 @@ class Text : public Graphic {
     void SetTerm(std::string_view term, std::vector<base::FormatValue> values = {});
 
     float FontSize() const { return fontSize_; }
+    void SetOutlineColor(Color color) { outlineColor_ = color; }
     void SetBestFit(bool fit) { bestFit_ = fit; }
     void SetRich(bool rich) { rich_ = rich; }  // off: text from outside, in which tags have no meaning
 

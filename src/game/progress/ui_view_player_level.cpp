@@ -44,6 +44,7 @@ base::Task<> UIViewPlayerLevel::CelebrateAsync() {
     soundManager_->PlaySfx(SFX::qx_level_up);
     EffectReward();
     if (!IsShown()) co_return;  // the next showing fills everything anew
+    fireworks_->Play();
     refresh_.emplace();
     co_await SetDataAsync(*refresh_);
 }
@@ -60,6 +61,7 @@ void UIViewPlayerLevel::EffectReward() {
 base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
     if (!co_await base::Delay(1, cancel)) co_return;
     SetNumbers();
+    engine::PunchScale(fireworks_->GetObject(), {0.3f, 0.3f}, 0.6f, 5, 0.5f);
     engine::NumberTo(
         *sliderExp_, [this] { return sliderExp_->Value(); },
         [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.25f);
@@ -121,6 +123,7 @@ const base::MemberTable& UIViewPlayerLevel::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewPlayerLevel>()
                                                .Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
                                                .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
+                                               .Add("Fireworks", &UIViewPlayerLevel::fireworks_)
                                                .Add("TextExp", &UIViewPlayerLevel::textExp_)
                                                .Add("TextDesc", &UIViewPlayerLevel::textDesc_)
                                                .Add("Rewards", &UIViewPlayerLevel::rewards_)

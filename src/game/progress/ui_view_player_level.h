@@ -5,6 +5,7 @@
 
 #include "base/task.h"
 #include "engine/ui/button.h"
+#include "engine/ui/particle_emitter.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
 #include "game/boardview/info/item_widgets.h"
@@ -39,6 +40,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     engine::Ref<engine::ProgressBar> sliderExp_;
     engine::Ref<engine::Text> textLevel_, textExp_, textDesc_;
     std::vector<engine::Ref<ItemReward>> rewards_;
+    engine::Ref<engine::ParticleEmitter> fireworks_;
     engine::Ref<engine::Button> buttonLevelUp_;
     engine::Ref<engine::Object> done_;
     LevelManager* levelManager_ = nullptr;

@@ -80,7 +80,8 @@ TEST_F(SelectedItemTest, AFullBoardAndAFullBagSayWhyNothingHappens) {
     for (int cell = 1; cell < 63; ++cell) full += cell % 7 == 0 ? "\nt1" : " t1";
     Enter(full);
     std::vector<std::string> toasts;
-    const auto listening = ToastHelper::Shown().Subscribe([&](const std::string& text) { toasts.push_back(text); });
+    const auto listening =
+        ToastHelper::Shown().Subscribe([&](const std::string& text) { toasts.push_back(text); });
     Tap("c1r1");
     Tap("c1r1");
     UserData::Instance->InventoryAmount.SetValue(0);

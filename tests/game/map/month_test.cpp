@@ -56,7 +56,7 @@ class MonthTest : public GroundsTest, public testing::WithParamInterface<int> {
     }
     void StartAgain() {
         UserDataSaveManager::Instance->Save();
-        now_ = now_ + base::TimeSpan::FromHours(9);
+        now_ = now_ + base::TimeSpan::FromDays(2);
         game.SetClock(now_);
         game.Restart();
         game.EnterGrounds();

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/draw/hex_color.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/text.h"
 
 namespace QX {
 
@@ -10,6 +12,10 @@ inline void SetReady(engine::Button& button, bool ready) {
     button.SetInteractable(ready);
     if (auto* const image = button.GetObject().Get<engine::Image>())
         image->SetSprite(std::string_view(ready ? "UI/ButtonGreen" : "UI/ButtonGrey"));
+    static const engine::Color green = *engine::ColorFromHex("#35703A"),
+                               grey = *engine::ColorFromHex("#75675A");
+    for (auto* const text : button.GetObject().AllInChildren<engine::Text>())
+        text->SetOutlineColor(ready ? green : grey);
 }
 
 }  // namespace QX
