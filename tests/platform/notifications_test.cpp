@@ -12,8 +12,10 @@ class NotificationsTest : public testing::Test {
   protected:
     NotificationsTest() {
         for (const char* program : {"systemctl", "systemd-run"}) {
-            std::ofstream(folder / program) << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
-                                            << "\necho >>" << folder / "said" << "\n";
+            std::ofstream(folder / program)
+                << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
+                << "\necho >>" << folder / "said"
+                << "\n";
             std::filesystem::permissions(folder / program, std::filesystem::perms::owner_all);
         }
         setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
@@ -30,6 +32,16 @@ class NotificationsTest : public testing::Test {
     std::string path = std::getenv("PATH");
     std::filesystem::path folder = NewFolder();
 };
+
+TEST_F(NotificationsTest, WhereOneFailsTheOthersKeepNobodyWaiting) {
+    std::ofstream(folder / "systemctl") << "#!/bin/sh\nsleep 0.2\nexit 1\n";
+    {
+        platform::DesktopNotifications notifications;
+        notifications.CancelAll();
+        for (int i = 0; i < 20; ++i) notifications.Schedule("Title", "Text", base::TimeSpan::FromSeconds(60));
+    }
+    EXPECT_FALSE(std::filesystem::exists(folder / "said"));
+}
 
 TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
     {
