@@ -80,7 +80,9 @@ void DesktopNotifications::RunCommands() {
         guard.unlock();
         const bool done = Run(command);
         guard.lock();
-        if (!done && !std::exchange(isTold, true)) base::LogWarning("This desktop shows no notices later");
+        if (done) continue;
+        commands_.clear();  // they would fail as well, while a player waits for the program's end
+        if (!std::exchange(isTold, true)) base::LogWarning("This desktop shows no notices later");
     }
 }
 

@@ -1,4 +1,5 @@
 #include "platform/notifications.h"
+#include "base/read_file.h"
 
 #include <gtest/gtest.h>
 
@@ -12,8 +13,10 @@ class NotificationsTest : public testing::Test {
   protected:
     NotificationsTest() {
         for (const char* program : {"systemctl", "systemd-run"}) {
-            std::ofstream(folder / program) << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
-                                            << "\necho >>" << folder / "said" << "\n";
+            std::ofstream(folder / program)
+                << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
+                << "\necho >>" << folder / "said"
+                << "\n";
             std::filesystem::permissions(folder / program, std::filesystem::perms::owner_all);
         }
         setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
@@ -31,14 +34,23 @@ class NotificationsTest : public testing::Test {
     std::filesystem::path folder = NewFolder();
 };
 
+TEST_F(NotificationsTest, WhereOneFailsTheOthersKeepNobodyWaiting) {
+    std::ofstream(folder / "systemctl") << "#!/bin/sh\nsleep 0.2\nexit 1\n";
+    {
+        platform::DesktopNotifications notifications;
+        notifications.CancelAll();
+        for (int i = 0; i < 20; ++i) notifications.Schedule("Title", "Text", base::TimeSpan::FromSeconds(60));
+    }
+    EXPECT_FALSE(std::filesystem::exists(folder / "said"));
+}
+
 TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
     {
         platform::DesktopNotifications notifications;
         notifications.CancelAll();
         notifications.Schedule("Title", "$(touch x); \"quoted\" | text", base::TimeSpan::FromSeconds(60));
     }
-    std::ifstream file(folder / "said");
-    const std::string said(std::istreambuf_iterator<char>(file), {});
+    const std::string said = base::ReadFile(folder / "said").value();
     EXPECT_EQ(said.find("systemctl|--user|"), 0u);
     EXPECT_NE(said.find("--unit=thatchwood-notice-1|"), std::string::npos);
     EXPECT_NE(said.find("|--|Title|$(touch x); \"quoted\" | text|"), std::string::npos);

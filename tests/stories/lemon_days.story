@@ -2,6 +2,11 @@
 save saves/orchard.json
 clock 2026-03-02T10:00:00
 advance 6
+# Seven things can be won.
+print objects Prizes/Rewards/R7
+expect R7
+print objects Prizes/Rewards/R8
+expect ""
 tap ButtonGo
 advance 4
 drag c4r3 c4r4

@@ -225,6 +225,7 @@ void App::Run() {
             pace.Restart();
         }
     }
+    parts_->window.Hide();  // what is left to do at the end is not the player's affair
     SendQuit();
 }
 

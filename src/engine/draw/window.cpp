@@ -77,4 +77,8 @@ void Window::Present() {
     SDL_RenderPresent(renderer_);
 }
 
+void Window::Hide() {
+    SDL_HideWindow(window_);
+}
+
 }  // namespace engine

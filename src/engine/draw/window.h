@@ -39,6 +39,7 @@ class Window {
     Vec2 PixelSize() const;
     // Shows the frame at once: the frame loop, not the display, sets the pace.
     void Present();
+    void Hide();
 
   private:
     SDL_Window* window_ = nullptr;

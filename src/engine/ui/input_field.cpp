@@ -166,6 +166,7 @@ void InputField::OnEditKey(EditKey key, bool selecting) {
 void InputField::Show() {
     if (label_) {
         label_->SetRich(false);
+        label_->SetBestFit(true);  // a long text stays within its field
         label_->SetText(std::string(text_).insert(caret_, composition_));
     }
     if (placeholder_) placeholder_->SetActive(text_.empty() && composition_.empty() && !editing_);
@@ -173,9 +174,11 @@ void InputField::Show() {
 
 float InputField::PlaceOf(size_t offset) const {
     const Rect area = label_->GetTransform().LocalRect();
-    const float whole = label_->PreferredSize().x;
     Text& label = *label_;
-    const float before = label.WidthOf(std::string_view(label.Content()).substr(0, offset));
+    const float unfitted = label.PreferredSize().x;
+    const float whole = std::min(unfitted, label.Layout().Size().x);
+    const float fitted = unfitted > 0 ? whole / unfitted : 1;
+    const float before = fitted * label.WidthOf(std::string_view(label.Content()).substr(0, offset));
     switch (label.Horizontal()) {
         case HorizontalAlign::Left:
             return area.x + before;

@@ -24,8 +24,10 @@ TEST(Nickname, IsConfirmedStoredAndPaidFromTheThirdOn) {
         game.Tap("SetNickname/Panel/Next");
         game.Advance(1);
     };
-    enter("x");
-    EXPECT_EQ(game.Find("Panel/Confirm"), nullptr);
+    for (const char* const name : {"x", "   "}) {
+        enter(name);
+        EXPECT_EQ(game.Find("Panel/Confirm"), nullptr) << name;
+    }
     for (const char* const path : {"/user/valid_profile", "/user/set_profile"}) {
         server.SetFault(path, GameServer::Fault::ResultFalse);
         enter("Moth");

@@ -32,7 +32,7 @@ class RoomTest : public testing::Test {
     GameDriver game;
 };
 
-TEST_F(RoomTest, WhatStandsCanBeConfirmedAgainWithoutBecomingSomethingElse) {
+TEST_F(RoomTest, NobodyPaysForWhatStandsThereAlready) {
     Earn(100);
     Tap("IconActivated");  // the newspapers: cleared away, free of charge
     EXPECT_EQ(Placed()[2], 1);
@@ -42,6 +42,10 @@ TEST_F(RoomTest, WhatStandsCanBeConfirmedAgainWithoutBecomingSomethingElse) {
     Tap("430,405");
     Tap("UIObjects/Panel/Buy", 1);
     EXPECT_EQ(Placed()[1], 2);
+    EXPECT_EQ(Gold(), 100);
+    Tap("UIObjects/Panel/Variant3");
+    Tap("UIObjects/Panel/Buy", 1);
+    EXPECT_EQ(Placed()[1], 3);
     EXPECT_EQ(Gold(), 80);
 }
 

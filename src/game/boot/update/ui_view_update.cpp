@@ -1,6 +1,8 @@
 #include "game/boot/update/ui_view_update.h"
 
+#include "engine/core/app.h"
 #include "engine/core/fields.h"
+#include "engine/ui/text.h"
 #include "game/boot/update/version_check.h"
 #include "game/util/store_info.h"
 
@@ -9,9 +11,12 @@ namespace QX {
 ENGINE_COMPONENT(ButtonUpdate)
 
 void ButtonUpdate::OnStart() {
-    if (StoreInfo::StoreUrl().empty()) return GetObject().SetActive(false);
-    Subscriptions() +=
-        GetObject().Need<engine::Button>().Clicks().Subscribe([](base::Unit) { StoreInfo::MoveToStore(); });
+    const bool hasStore = !StoreInfo::StoreUrl().empty();
+    if (!hasStore) GetObject().Child(0).Need<engine::Text>().SetTerm("Title_LoadFault_Quit");
+    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([this, hasStore](base::Unit) {
+        if (hasStore) return StoreInfo::MoveToStore();
+        GetScene().GetApp().Quit();
+    });
 }
 
 const base::MemberTable& UIViewUpdate::Members() {

@@ -6,6 +6,7 @@
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 #include "game/data/save/user_data.h"
+#include "game/server/net_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/game_time.h"
@@ -108,8 +109,8 @@ void UIViewMailBox::ReloadData() {
     SetText();
     _scroller->ReloadData();
     Obj_NonMail->SetActive(_datas.empty());
-    GameUtils::LocFormat(*Text_NonMail,
-                         MailBoxManager::IsFromServer ? "MailBox_Empty" : "MailBox_Unconnected");
+    const bool isMissing = NetManager::HasServer() && !MailBoxManager::IsFromServer;
+    GameUtils::LocFormat(*Text_NonMail, isMissing ? "MailBox_Unconnected" : "MailBox_Empty");
 }
 
 void UIViewMailBox::SetText() {

@@ -83,7 +83,7 @@ void UIViewSetNickname::Warn(const std::string& text) {
 }
 
 base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
-    constexpr float fade = 0.25f, stay = 0.5f;
+    constexpr float fade = 0.25f, stay = 2.5f;
     text_SubDescription->SetText(text);
     FadeForce(*text_SubDescription, true, fade);
     co_await base::Delay(fade + stay);
@@ -91,6 +91,12 @@ base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
 }
 
 // --- Asking the server ----------------------------------------------------------------------------------
+
+// Spaces alone are no name.
+static std::string Trim(const std::string& name) {
+    std::string result;
+    return icu::UnicodeString::fromUTF8(name).trim().toUTF8String(result);
+}
 
 static int UnitsOf(const std::string& name) {
     return icu::UnicodeString::fromUTF8(name).length();
@@ -101,10 +107,11 @@ template <class Reply, class Request>
 static base::Task<std::string> Clean(std::string name) {
     if (!NetManager::HasServer()) co_return name;
     const auto reply = co_await NetManager::AsyncPost<Reply>(Request(name));
-    co_return reply.result && reply.data ? reply.data->clean_word : "";
+    co_return reply.result&& reply.data ? reply.data->clean_word : "";
 }
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
+    name = Trim(name);
     if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
     if (name == _profileData->NickName.Value())
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));

@@ -53,6 +53,21 @@ float EpisodeDataLocal::GetProgress() const {
     return all > 0 ? static_cast<float>(GetPlacedSlotCount()) / static_cast<float>(all) : 0;
 }
 
+int EpisodeDataLocal::FurthestCode() const {
+    return std::max(currentEpisodeCode, EpisodeSaveData.empty() ? 0 : EpisodeSaveData.rbegin()->first);
+}
+bool EpisodeDataLocal::IsFinished(int code) const {
+    const auto found = EpisodeSaveData.find(code);
+    return found != EpisodeSaveData.end() && found->second.IsThisEpisodeCleared();
+}
+float EpisodeDataLocal::GetProgressOf(int code) const {
+    if (code == currentEpisodeCode) return GetProgress();
+    const auto found = EpisodeSaveData.find(code);
+    if (found == EpisodeSaveData.end() || found->second.selectedSlotItems.empty()) return 0;
+    return static_cast<float>(found->second.GetPlacedSlotCount()) /
+           static_cast<float>(found->second.selectedSlotItems.size());
+}
+
 void EpisodeDataLocal::SetCurrentEpisodeSlotItem(int position, int variant, int, std::uint32_t,
                                                  const std::function<void()>& onComplete) {
     SetUnuseEpisodeSlotItem(position, variant);

@@ -85,6 +85,10 @@ struct EpisodeDataLocal {
                                    const std::function<void()>& onComplete);
     void SetUnuseEpisodeSlotItem(int position, int variant);
 
+    int FurthestCode() const;  // the room that is being furnished, whichever the player looks at
+    bool IsFinished(int code) const;
+    float GetProgressOf(int code) const;
+
     static int NextCode(int code);  // whether there is such an episode or not
     int GetNextEpisodeCode() const { return NextCode(currentEpisodeCode); }
     int GetNextEpisodeCode(int targetCode) const;  // by the older list of progress; -1: none

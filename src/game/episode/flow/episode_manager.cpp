@@ -1,5 +1,8 @@
 #include "game/episode/flow/episode_manager.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/panel/back_button_handler.h"
@@ -7,6 +10,7 @@
 #include "game/episode/views/ui_view_episode_list.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/fade.h"
+#include "game/ui/screen_manager.h"
 
 namespace QX {
 
@@ -14,15 +18,16 @@ void EpisodeManager::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
         for (const auto& canvas : canvases_) canvas->SetEnabled(place == LobbyPlace::Room);
+        if (place != LobbyPlace::Room) EndVisit();
     });
 }
 
 void EpisodeManager::OnStart() {
     constexpr int firstEpisode = 10011;
     fakeBg_->GetObject().SetActive(true);
-    int& code = userData_->Episode.currentEpisodeCode;
-    if (code == 0) code = firstEpisode;
-    Load();
+    EpisodeDataLocal& episode = userData_->Episode;
+    episode.currentEpisodeCode = std::max(firstEpisode, episode.FurthestCode());
+    Load(episode.currentEpisodeCode);
 }
 
 void EpisodeManager::OnDestroyed() {
@@ -31,11 +36,29 @@ void EpisodeManager::OnDestroyed() {
     BackButtonHandler::Instance().RemoveAllEvents();
 }
 
-void EpisodeManager::Load() {
-    const EpisodeDataLocal& episode = userData_->Episode;
+void EpisodeManager::Load(int code, bool isVisit) {
     episodeDataContainer_->LoadEpisodeData(
-        episode.currentEpisodeNo(), episode.currentEpisodeSubNo(), *uiSlotItemSelectWindow_,
-        [this] { LiftCover(); }, false);
+        EpisodeCode::Number(code), EpisodeCode::SubNumber(code), *uiSlotItemSelectWindow_,
+        [this] { LiftCover(); }, isVisit);
+}
+
+bool EpisodeManager::IsShown(int code) const {
+    return code == userData_->Episode.currentEpisodeCode && !episodeDataContainer_->IsMissing() &&
+           LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
+}
+
+void EpisodeManager::Visit(int code) {
+    ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
+    isVisit_ = true;
+    Load(code, true);
+}
+
+// Nobody should have to look for the room in which there is something to do.
+void EpisodeManager::EndVisit() {
+    if (!std::exchange(isVisit_, false)) return;
+    const EpisodeDataLocal& episode = userData_->Episode;
+    const int code = episode.FurthestCode();
+    if (code != episode.currentEpisodeCode && !episode.IsFinished(code)) Load(code);
 }
 
 void EpisodeManager::LiftCover() {
@@ -46,7 +69,7 @@ void EpisodeManager::LiftCover() {
 
 void EpisodeManager::GotoNextEpisode() {
     episodeDataContainer_->LeaveCompletion();
-    if (userData_->Episode.MoveToNextEpisode()) Load();
+    if (userData_->Episode.MoveToNextEpisode()) Load(userData_->Episode.currentEpisodeCode);
 }
 
 void EpisodeManager::ShowList() {

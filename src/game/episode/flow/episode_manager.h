@@ -15,6 +15,8 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     static inline EpisodeManager* Instance = nullptr;
 
     void GotoNextEpisode();
+    void Visit(int code);  // a room that was begun; the next way out of the cottage ends it
+    bool IsShown(int code) const;
 
     engine::Object& Root() override { return GetObject(); }
     bool IsReady() const override { return episodeDataContainer_->IsReady(); }
@@ -29,7 +31,8 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     void OnDestroyed() override;
 
   private:
-    void Load();
+    void Load(int code, bool isVisit = false);
+    void EndVisit();
     void LiftCover();
 
     engine::Ref<UIEpisodeDataContainer> episodeDataContainer_;
@@ -37,6 +40,7 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Ref<engine::Image> fakeBg_;
     std::vector<engine::Ref<engine::Canvas>> canvases_;  // seen only while the player is in the rooms
     UserData* userData_ = nullptr;
+    bool isVisit_ = false;
 };
 
 }  // namespace QX

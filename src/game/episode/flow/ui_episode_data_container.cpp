@@ -55,10 +55,10 @@ bool UIEpisodeDataContainer::IsReady() const {
 // ------------------------------------------------------------------------------------------------
 
 void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
-                                             OnLoadDone onLoadDone, bool) {
+                                             OnLoadDone onLoadDone, bool isUserSwitch) {
     slotSelectWindow_ = window;
     window.Close(false);  // until the new room stands nothing can be bought
-    request_ = {episodeNo, episodeSubNo, std::move(onLoadDone)};
+    request_ = {episodeNo, episodeSubNo, std::move(onLoadDone), isUserSwitch};
     BeginLoad();
 }
 
@@ -110,7 +110,7 @@ void UIEpisodeDataContainer::LoadEpsodeData() {
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InitProgress();
     if (episode.IsAbleToPlayEpilogueCutscene())
         WhenSeen([this] { PlayEpilogueEffect(); });
-    else
+    else if (!request_.isUserSwitch)
         CheckNewEpisodeOepend();
 }
 

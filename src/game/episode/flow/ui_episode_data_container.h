@@ -37,6 +37,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     void SetAsDefaultStateSelectableSlots();
     void OnClickBackground();
     void LeaveCompletion() { isCompleting_ = false; }
+    bool IsMissing() const { return isMissing_; }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -47,6 +48,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     struct Request {
         int episodeNo = 0, episodeSubNo = 0;
         OnLoadDone onLoadDone;
+        bool isUserSwitch = false;  // he looks at it: a finished one stays
     };
 
     void BeginLoad();

@@ -1,5 +1,7 @@
 #include "game/episode/slot/ui_slot_item_select_window.h"
 
+#include <algorithm>
+
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "engine/tween/tween.h"
@@ -16,6 +18,7 @@
 #include "game/episode/slot/slot_states.h"
 #include "game/episode/views/ui_view_coin_more.h"
 #include "game/reports/app_event_manager.h"
+#include "game/ui/misc/green_button.h"
 #include "game/ui/neighbours.h"
 #include "game/util/debug.h"
 
@@ -41,7 +44,8 @@ void UISlotItemSelectWindow::Construct(base::Container&) {
 void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& slot,
                                                       std::function<void(int)> onSelectItem) {
     HudKeys::Push(HudKeys::SlotWindow, TopUIType::Coin);
-    MoveMarker(slot.IsPlaced() ? slot.GetCurrentSelectedItemIdx() : 0);
+    placed_ = slot.IsPlaced() ? slot.GetCurrentSelectedItemIdx() : -1;
+    MoveMarker(std::max(placed_, 0));
     currentSelectAction_ = std::move(onSelectItem);
     isOpen_ = true;
     PlaySfx(SFX::qx_common_popup);
@@ -82,6 +86,7 @@ void UISlotItemSelectWindow::MoveMarker(int variant) {
     selectMarker_->SetParent(imageSelectableBG_.at(static_cast<size_t>(variant))->GetObject());
     selectMarker_->GetTransform().SetPosition({0, 0});
     selectMarker_->SetSiblingIndex(0);
+    SetReady(*confirmButton_, variant != placed_);
 }
 
 void UISlotItemSelectWindow::OnSelectObject(int variant) {

@@ -47,6 +47,7 @@ class UISlotItemSelectWindow final : public UIObjectWithEffectBase {
     std::function<void(int)> currentSelectAction_;
     bool isOpen_ = false;
     int itemPrice_ = 0, itemRewardXp_ = 0, slotID_ = 0, nCurrentSlotIdx_ = 0;
+    int placed_ = -1;  // the variant that stands there: nobody pays for it again
     float restHeight_ = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/save/episode_data_local.h"
 #include "game/data/tables/story_rows.h"
+#include "game/episode/flow/episode_manager.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -14,12 +15,14 @@ void EpisodeListItem::InitItem(int episodeCode, const EpisodeDataLocal& episode)
     const auto episodes = GameTables::GetAll<EpisodeListRow>();
     const auto row = std::ranges::find(episodes, episodeCode, &EpisodeListRow::id);
     if (row != episodes.end()) GameUtils::LocFormat(*titleText_, "Dialogue/" + row->title);
-    const int current = episode.currentEpisodeCode;
-    const bool isLocked = episodeCode > current;
-    const bool isFinished = episodeCode < current;
+    const int furthest = episode.FurthestCode();
+    const bool isLocked = episodeCode > furthest;
+    const bool isFinished = episodeCode < furthest || episode.IsFinished(episodeCode);
     const std::string picture = "Img_episode_" + std::to_string(episodeCode);
     bgImg_->SetSprite(AtlasSetting::GetEpisodeBg(isLocked ? picture + "_before" : picture));
-    Show(isLocked ? 0 : isFinished ? 1 : episode.GetProgress(), isLocked, isFinished);
+    Show(isLocked ? 0 : isFinished ? 1 : episode.GetProgressOf(episodeCode), isLocked, isFinished);
+    const bool isHere = EpisodeManager::Instance && EpisodeManager::Instance->IsShown(episodeCode);
+    buttonVisit_->GetObject().SetActive(episode.EpisodeSaveData.contains(episodeCode) && !isHere);
 }
 
 void EpisodeListItem::Show(float progress, bool isLocked, bool isFinished) {
@@ -37,6 +40,7 @@ const base::MemberTable& EpisodeListItem::Members() {
                                                .Add("SliderText", &EpisodeListItem::sliderText_)
                                                .Add("Locked", &EpisodeListItem::unlockObject_)
                                                .Add("Finished", &EpisodeListItem::checkObject_)
+                                               .Add("Visit", &EpisodeListItem::buttonVisit_)
                                                .Table();
     return table;
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
+#include "game/ui/misc/click_sound.h"
 
 namespace QX {
 
@@ -12,6 +13,7 @@ struct EpisodeDataLocal;
 class EpisodeListItem final : public engine::Component {
   public:
     void InitItem(int episodeCode, const EpisodeDataLocal& episode);
+    base::Observable<base::Unit> Visits() const { return OnClickSoundAsObservable(*buttonVisit_); }
     static const base::MemberTable& Members();
 
   private:
@@ -21,6 +23,7 @@ class EpisodeListItem final : public engine::Component {
     engine::Ref<engine::ProgressBar> progressSlider_;
     engine::Ref<engine::Text> titleText_, sliderText_;
     engine::Ref<engine::Object> unlockObject_, checkObject_;
+    engine::Ref<engine::Button> buttonVisit_;
 };
 
 }  // namespace QX

@@ -4,6 +4,7 @@
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/story_rows.h"
+#include "game/episode/flow/episode_manager.h"
 #include "game/episode/views/episode_list_item.h"
 
 namespace QX {
@@ -22,6 +23,11 @@ void UIViewEpisodeList::ShowWithParam() {
     InitList();
 }
 
+void UIViewEpisodeList::Visit(int code) {
+    Hide();
+    if (EpisodeManager::Instance) EpisodeManager::Instance->Visit(code);
+}
+
 void UIViewEpisodeList::InitList() {
     constexpr float width = 900.982f, rowHeight = 380;
     engine::Object& content = *scroll_->Content();
@@ -30,7 +36,9 @@ void UIViewEpisodeList::InitList() {
     for (const EpisodeListRow& row : GameTables::GetAll<EpisodeListRow>()) {
         if (row.id == episode.currentEpisodeCode) current = static_cast<float>(objs_.size());
         engine::Object& item = GetScene().GetApp().Templates().Instantiate(*item_, content);
-        item.Need<EpisodeListItem>().InitItem(row.id, episode);
+        auto& room = item.Need<EpisodeListItem>();
+        room.InitItem(row.id, episode);
+        room.Subscriptions() += room.Visits().Subscribe([this, code = row.id](base::Unit) { Visit(code); });
         objs_.push_back(item);
     }
     content.GetTransform().SetSizeDelta({width, static_cast<float>(objs_.size()) * rowHeight});

@@ -22,6 +22,7 @@ class UIViewEpisodeList final : public UIViewBase {
 
   private:
     void InitList();
+    void Visit(int code);
 
     engine::Ref<engine::ScrollArea> scroll_;
     const engine::Template* item_ = nullptr;

@@ -51,6 +51,7 @@ void UILobbyContentButton::ShowGain() {
     if (message_ == Enum_NetMessageType::purchase_jewel) UILobbyMain::PlayJewelObtainEffect(amount_);
     if (message_ == Enum_NetMessageType::get_coins)
         base::Start(lobby->GetLife(), lobby->CoCoinCollectEffect(amount_));
+    if (message_ == Enum_NetMessageType::use_jewel) engine::PunchScale(GetObject(), {0.2f, 0.2f}, 0.5f, 4);
 }
 
 // The level itself is not here any more: the lobby steps aside for as long as a short one took.

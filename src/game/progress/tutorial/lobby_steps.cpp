@@ -87,7 +87,7 @@ void TutorialStepLobbyEpisode::PointAtMark() {
     misses_ = 0;
     if (TutorialHandClick::IsShow()) return;
     TutorialHandClick::Spawn(*mark);
-    Say(step_ == QX::TutorialStep::LobbyDesign1 ? 1 : 0);
+    Say(1);
 }
 
 void TutorialStepLobbyEpisode::WaitForWindow() {

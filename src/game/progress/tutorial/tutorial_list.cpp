@@ -78,7 +78,8 @@ void TutorialManager::BuildSteps() {
     // The flower garden's lessons come with its moments, whenever those are.
     const auto garden = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step,
                                                          Arguments&&... arguments) {
-        if (!IsDone(step)) steps_.push_back(std::make_unique<T>(services, std::forward<Arguments>(arguments)...));
+        if (!IsDone(step))
+            steps_.push_back(std::make_unique<T>(services, std::forward<Arguments>(arguments)...));
     };
     garden(std::in_place_type<TutorialStepFlowerGardenFirstInGame>, Step::FlowerGarden_FirstInGame);
     garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstQuestReady>,
@@ -86,8 +87,8 @@ void TutorialManager::BuildSteps() {
     garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstWork>, Step::FlowerGarden_FactoryFirstWork);
     garden(std::in_place_type<TutorialStepFlowerGardenSpawnMaxFlower>, Step::FlowerGarden_SpawnMaxFlower);
     if (IFlowerBag::Instance)
-        garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstInventory>, Step::FlowerGarden_FirstInventory,
-               IFlowerBag::Instance->ObservableChanged());
+        garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstInventory>,
+               Step::FlowerGarden_FirstInventory, IFlowerBag::Instance->ObservableChanged());
 }
 
 }  // namespace QX

@@ -12,12 +12,12 @@ namespace QX {
 
 static constexpr std::array<float, 3> ContentRectY{250, 886, 1050};
 
-// What the hand points at is to be seen, and a little around it.
+// What the hand points at is to be seen, most of which is above the fingertip.
 static bool HidesPointedPlace(const engine::Transform& content) {
-    constexpr float margin = 80;
+    constexpr float beside = 80, below = 115;
     const engine::Rect box = content.LocalRect();
-    const engine::Rect covered{box.x - margin, box.y - margin, box.width + 2 * margin,
-                               box.height + 2 * margin};
+    const engine::Rect covered = engine::Rect::FromCorners(box.Min() - engine::Vec2{beside, below},
+                                                           box.Max() + engine::Vec2{beside, beside});
     const auto isCovered = [&](engine::Vec2 place) { return covered.Contains(content.WorldToLocal(place)); };
     return std::ranges::any_of(TutorialHandClick::Places(), isCovered) ||
            std::ranges::any_of(TutorialHandMerge::Places(), isCovered);
@@ -51,7 +51,7 @@ void TutorialDialog::ShowTerm(const std::string& term, Height height) {
 
 void TutorialDialog::Place(Height height) {
     engine::Transform& content = contentRect_->GetTransform();
-    for (const Height one : {height, Height::Low, Height::High}) {
+    for (const Height one : {height, Height::High, Height::Low}) {
         content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(one))});
         if (!HidesPointedPlace(content)) return;
     }

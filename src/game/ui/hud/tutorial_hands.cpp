@@ -73,10 +73,12 @@ void TutorialHandClick::OnLateUpdate() {
 }
 
 engine::Vec2 TutorialHandClick::GetPos() const {
-    const engine::Vec2 place = target_->GetTransform().WorldPosition();
+    const engine::Transform& target = target_->GetTransform();
     const auto* const canvas = target_->GetInParents<engine::Canvas>();
     const auto* const camera = GetScene().FindActive<engine::Camera2D>();
-    return camera && (!canvas || canvas->OnMap()) ? camera->ToScreen(place) : place;
+    if (camera && (!canvas || canvas->OnMap())) return camera->ToScreen(target.WorldPosition());
+    const engine::Rect button = target.WorldRect();  // below its middle, where nothing is written
+    return button.Center() - engine::Vec2{0, button.height / 4};
 }
 
 // At the lower edge the hand comes from the side, where there is room for it.
