@@ -1,4 +1,5 @@
 #include "platform/notifications.h"
+#include "base/read_file.h"
 
 #include <gtest/gtest.h>
 
@@ -49,8 +50,7 @@ TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
         notifications.CancelAll();
         notifications.Schedule("Title", "$(touch x); \"quoted\" | text", base::TimeSpan::FromSeconds(60));
     }
-    std::ifstream file(folder / "said");
-    const std::string said(std::istreambuf_iterator<char>(file), {});
+    const std::string said = base::ReadFile(folder / "said").value();
     EXPECT_EQ(said.find("systemctl|--user|"), 0u);
     EXPECT_NE(said.find("--unit=thatchwood-notice-1|"), std::string::npos);
     EXPECT_NE(said.find("|--|Title|$(touch x); \"quoted\" | text|"), std::string::npos);

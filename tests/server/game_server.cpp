@@ -1,9 +1,9 @@
 #include "tests/server/game_server.h"
 
 #include <algorithm>
-#include <fstream>
 #include <stdexcept>
 
+#include "base/read_file.h"
 #include "game/server/compress_util.h"
 
 GameServer::GameServer(int port)
@@ -130,8 +130,7 @@ GameServer::Fault GameServer::WaitForFault(std::unique_lock<std::mutex>& guard, 
 std::optional<HttpServer::Response> GameServer::Page(const std::string& path) const {
     const std::string promotion = "promotion/";
     if (path.starts_with(promotion)) {
-        std::ifstream picture(TEST_SERVER_FOLDER + path, std::ios::binary);
-        return HttpServer::Response{.Body = {std::istreambuf_iterator<char>(picture), {}}};
+        return HttpServer::Response{.Body = base::ReadFile(TEST_SERVER_FOLDER + path).value_or("")};
     }
     if (path == "common/api.php")
         return HttpServer::Response{.Body = Json{{"success", true},
@@ -153,10 +152,10 @@ void GameServer::ServeContent(const std::filesystem::path& folder) {
 }
 
 HttpServer::Response GameServer::Content(const std::string& path, Fault fault) const {
-    std::ifstream file(content_ / path, std::ios::binary);
+    const auto file = base::ReadFile(content_ / path);
     if (!file || path.find("..") != std::string::npos) return {.Status = 404};
     return {.Status = fault == Fault::Refused ? 500 : 200,
-            .Body = {std::istreambuf_iterator<char>(file), {}},
+            .Body = *file,
             .CutOff = fault == Fault::CutOff};
 }
 

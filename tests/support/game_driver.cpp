@@ -5,12 +5,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <optional>
 #include <sstream>
 
 #include "base/clock.h"
 #include "base/log.h"
+#include "base/read_file.h"
 #include "base/worker.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/canvas.h"
@@ -83,9 +83,10 @@ void GameDriver::End() {
     app_.reset();
 }
 
-void GameDriver::SkipTutorial() {
-    std::ifstream file("tests/stories/saves/tutorial_over.json");
-    PlaceSave({std::istreambuf_iterator<char>(file), {}});
+void GameDriver::UseSave(const std::string& name) {
+    const auto document = base::ReadFile("tests/stories/saves/" + name + ".json");
+    if (!document) throw DriverFailure("there is no save '" + name + "'");
+    PlaceSave(*document);
 }
 
 void GameDriver::PlaceSave(const std::string& document) {

@@ -39,7 +39,8 @@ class GameDriver {
     // Before the game starts, which it does by itself with the first step below. Later they end the running
     // game.
     void PlaceSave(const std::string& document);
-    void SkipTutorial();  // with the save of a player who has just been taught everything
+    void UseSave(const std::string& name);  // of tests/stories/saves
+    void SkipTutorial() { UseSave("tutorial_over"); }  // a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void BeDeveloper(bool developer);  // with the console
     void SetClock(base::DateTime moment);

@@ -161,7 +161,6 @@ bool Householder::BuyEnergy() {
     UserData& user = *UserData::Instance;
     const auto offer = DataShop::GetData("Energy_0");
     if (user.Energy.Value() > 0 || !offer) return false;
-    game_.App();
     engine::UIView::ShowByName(UIViewName::BuyEnergy);  // which begins the day's prices
     game_.Advance(1);
     CloseViews();

@@ -1,12 +1,12 @@
 #include "tests/support/story.h"
 
 #include <filesystem>
-#include <fstream>
 #include <iostream>
 #include <sstream>
 
 #include <nlohmann/json.hpp>
 
+#include "base/read_file.h"
 #include "engine/ui/view.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
@@ -29,9 +29,9 @@ double Number(const std::string& text) {
 }
 
 std::string ReadFile(const std::string& name) {
-    std::ifstream file(name, std::ios::binary);
-    if (!file) throw DriverFailure("there is no file '" + name + "'");
-    return {std::istreambuf_iterator<char>(file), {}};
+    const auto text = base::ReadFile(name);
+    if (!text) throw DriverFailure("there is no file '" + name + "'");
+    return *text;
 }
 
 std::string PartOf(const std::string& text, const std::string& pointer) {

@@ -1,9 +1,9 @@
 #include <filesystem>
-#include <fstream>
 #include <iostream>
 #include <memory>
 #include <sstream>
 
+#include "base/read_file.h"
 #include "tests/support/controls.h"
 #include "tests/support/story.h"
 
@@ -44,11 +44,11 @@ int main(int count, char** words) {
         return 1;
     }
     const char* const name = words[count - 1];
-    std::ifstream lines(name);
+    const auto lines = base::ReadFile(name);
     if (!lines) {
         std::cerr << "story: there is no file '" << name << "'\n";
         return 1;
     }
-    const StoryFile file{std::filesystem::path(name).parent_path(), {std::istreambuf_iterator<char>(lines), {}}};
+    const StoryFile file{std::filesystem::path(name).parent_path(), *lines};
     return (withControls ? TapEachControl(file) : file.Begin(std::cout)->Play()) ? 0 : 1;
 }

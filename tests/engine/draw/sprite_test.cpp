@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "base/read_file.h"
 #include "engine/draw/atlas.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture.h"
@@ -143,8 +144,7 @@ TEST_F(DrawTest, ReleasedSpritesDrawNothing) {
 
 TEST_F(DrawTest, TakesPicturesFromOutsideWithinBounds) {
     SpriteLibrary library(nullptr);
-    std::ifstream file(folder_ / "Things_0.png", std::ios::binary);
-    std::string bytes(std::istreambuf_iterator<char>(file), {});
+    std::string bytes = base::ReadFile(folder_ / "Things_0.png").value();
     const auto load = [&](int largest) {
         return library.FromPicture(std::as_bytes(std::span(bytes)), largest);
     };

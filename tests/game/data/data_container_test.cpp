@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
 #include <iterator>
 
+#include "base/read_file.h"
 #include "game/data/data_container_base.h"
 
 namespace QX {
@@ -21,10 +21,7 @@ TEST(DataContainer, KeepsTheOldFileWhenWritingFails) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     DataContainerBase::Folder = folder;
-    const auto stored = [&] {
-        std::ifstream file(folder / "cache.dat");
-        return std::string(std::istreambuf_iterator<char>(file), {});
-    };
+    const auto stored = [&] { return base::ReadFile(folder / "cache.dat").value_or(""); };
     Cache cache;
     cache.Text = R"({"a":1})";
     cache.SaveDataToTextFile();

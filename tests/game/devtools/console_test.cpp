@@ -1,8 +1,8 @@
 #include <algorithm>
-#include <fstream>
 
 #include <gtest/gtest.h>
 
+#include "base/read_file.h"
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/save/user_data.h"
@@ -171,8 +171,7 @@ TEST_F(DeveloperTest, GuidesAndTheListOfThingsHelpToDrawTheGrounds) {
     EXPECT_NEAR(tool.yValue2, 1.173, 0.001);
 
     tool.GetNewAreaDatas_AddCharPos(game.DataFolder());
-    std::ifstream file(game.DataFolder() + "/" + TestMap::defaultAreaFileName);
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    const std::string text = base::ReadFile(game.DataFolder() + "/" + TestMap::defaultAreaFileName).value();
     EXPECT_TRUE(text.starts_with("모든 영역 정보 읽어오기\nMeadow\n")) << text;
 
     tool.Test_SetTestEnum();

@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "base/read_file.h"
 #include "base/scheduler.h"
 #include "engine/ui/text.h"
 #include "game/legacy/framework/crash_manager.h"
@@ -86,9 +87,7 @@ TEST_F(LobbyTest, ErrorsFillTheErrorFileOnce) {
     game.Need("Canvas").Add<CrashManager>();
     base::LogWarning("only a warning");
     base::LogError("a real error");
-    const std::string file = Filelogger::PathForTempLogFile("error.txt");
-    std::ifstream stream(file);
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
+    const std::string text = base::ReadFile(Filelogger::PathForTempLogFile("error.txt")).value();
     EXPECT_THAT(text, HasSubstr("a real error"));
     EXPECT_THAT(text, HasSubstr("Scene _2_Lobby"));
     EXPECT_THAT(text, testing::Not(HasSubstr("only a warning")));

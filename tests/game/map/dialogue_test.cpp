@@ -1,5 +1,7 @@
 #include <filesystem>
+#include <fstream>
 
+#include "base/read_file.h"
 #include "engine/ui/view.h"
 #include "game/data/tables/load_tables.h"
 #include "game/map/story/dialogue_manager.h"
@@ -33,7 +35,7 @@ class DialogueTest : public GroundsTest {
         using std::filesystem::copy_options;
         std::filesystem::copy("content/tables", folder,
                               copy_options::recursive | copy_options::overwrite_existing);
-        const std::string lines = ReadText("content/tables/Dialogue.json");
+        const std::string lines = base::ReadFile("content/tables/Dialogue.json").value();
         std::ofstream(folder / "Dialogue.json") << lines.substr(0, lines.rfind('}')) << Lines;
         LoadTables(folder);
     }

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <fstream>
-#include <sstream>
-
 #include <gtest/gtest.h>
 
 #include "game/data/save/user_data.h"
@@ -18,13 +15,8 @@ namespace QX {
 class GroundsTest : public testing::Test {
   protected:
     GroundsTest() {
-        game.PlaceSave(ReadText("tests/stories/saves/first_beds.json"));
+        game.UseSave("first_beds");
         game.EnterGrounds();
-    }
-    static std::string ReadText(const std::string& name) {
-        std::ostringstream text;
-        text << std::ifstream(name).rdbuf();
-        return text.str();
     }
     ChangeablePressInteractionObj& Bed(int index = 0) {
         return *OutGame::Instance->mapManager->GetChangeable("FrontGate", index);

@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <fstream>
 
 #include "engine/core/template.h"
 #include "game/map/objects/placeable_obj.h"

@@ -1,7 +1,6 @@
 #include <malloc.h>
 
 #include <cstdlib>
-#include <fstream>
 #include <regex>
 
 #include <fmt/format.h>
@@ -81,9 +80,7 @@ class Month {
         GameUtils::SysRand().seed(seed);
         static constexpr const char* Beginnings[]{"tutorial_over", "first_board", "gardener",
                                                   "orchard",       "shopper",     "first_beds"};
-        std::ifstream save(
-            fmt::format("tests/stories/saves/{}.json", Beginnings[seed % std::size(Beginnings)]));
-        game_.PlaceSave({std::istreambuf_iterator<char>(save), {}});
+        game_.UseSave(Beginnings[seed % std::size(Beginnings)]);
         game_.ServeContent();
         platform::SetHttpPatience(1);
         game_.Server().FillVillage();

@@ -1,7 +1,6 @@
 #include "game/progress/tutorial/tutorial_manager.h"
 
 #include <cstdlib>
-#include <fstream>
 #include <random>
 
 #include <gtest/gtest.h>
@@ -22,8 +21,7 @@ namespace {
 class Stranger {
   public:
     explicit Stranger(unsigned seed) : random_(seed) {
-        std::ifstream save("tests/stories/saves/first_board.json");  // the first talk is over
-        game_.PlaceSave({std::istreambuf_iterator<char>(save), {}});
+        game_.UseSave("first_board");  // the first talk is over
     }
 
     // How many things he did until the first lessons were over; 0 when they never were.

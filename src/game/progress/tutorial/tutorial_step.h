@@ -73,7 +73,6 @@ class TutorialStepBase {
     bool HasNoView() const;
     // At the workbench, with nothing in front of it and no other lesson.
     bool IsFreeToTeach() const;
-    bool IsStepDone(QX::TutorialStep step) const { return services_.Data.Tutorial.GetStep(step).Value(); }
     void Say(int height = 0) const;  // its terms, if it has any
 
     const TutorialServices services_;

@@ -15,7 +15,6 @@ class KeyStack {
     int Count() const { return static_cast<int>(entries_.size()); }
     bool IsEmpty() const { return entries_.empty(); }
     T Last() const { return entries_.back().second; }
-    const std::string& LastKey() const { return entries_.back().first; }
 
     void Set(std::string_view key, T wish) {
         for (auto& [held, value] : entries_)
