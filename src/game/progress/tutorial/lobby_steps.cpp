@@ -34,7 +34,7 @@ void TutorialStepGoToLobby::Register() {
 
 // Who comes back before there is anything to do at home is led to the board.
 void TutorialStepGoToLobby::Look() {
-    if (IsStepDone(QX::TutorialStep::QuestClear1020) || !IsInLobby() || !HasNoView()) return;
+    if (services_.Quests.IsQuestClear(1020) || !IsInLobby() || !HasNoView()) return;
     if (!IDecoration::Instance || !IDecoration::Instance->IsReady() || TutorialHandClick::IsShow()) return;
     PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
 }
