@@ -35,7 +35,8 @@ static std::string Progress(int have, int need) {
 void EventPrizes::Construct(base::Container& scene) {
     Subscriptions() += scene.Resolve<LocalEventManager>().Key().Subscribe([this](const std::string& event) {
         EventRewardList prizes;
-        for (const auto* const row : DataEventLevel::GetAllItems(event)) AddLevelRewards(prizes, event, row->Level);
+        for (const auto* const row : DataEventLevel::GetAllItems(event))
+            AddLevelRewards(prizes, event, row->Level);
         Fill(rewards_, prizes);
     });
 }
