@@ -81,7 +81,7 @@ void DesktopNotifications::RunCommands() {
         const bool done = Run(command);
         guard.lock();
         if (done) continue;
-        commands_.clear();  // they would fail as well, while a player waits for the program's end
+        if (closing_) commands_.clear();  // they would fail as well, while the player waits for the end
         if (!std::exchange(isTold, true)) base::LogWarning("This desktop shows no notices later");
     }
 }

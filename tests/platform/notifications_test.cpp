@@ -1,12 +1,12 @@
 #include "platform/notifications.h"
-#include "base/read_file.h"
 
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
+
+#include "base/read_file.h"
 
 // Stands in for the desktop's programs: each writes its words down.
 class NotificationsTest : public testing::Test {

@@ -18,13 +18,15 @@ follow
 pause
 restart
 advance 3
-tap BoardButton
+# The hand also leads back to the board.
+follow
 advance 3
 follow
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 pause
 restart
@@ -37,12 +39,14 @@ pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1.5
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1
 print save /Gold
@@ -51,11 +55,13 @@ pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow 2
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1
 print save /Gold
@@ -64,16 +70,19 @@ pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow 4
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow 3
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 2
 print save /Gold
@@ -102,11 +111,13 @@ pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1
 print save /Gold
@@ -178,12 +189,14 @@ pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1.5
 pause
 restart
 advance 3
 tap BoardButton
+advance 1
 follow
 advance 1
 follow

@@ -31,6 +31,10 @@ const engine::Sprite* AtlasSetting::GetEpisodeBg(std::string_view name) {
     return SpriteOrLog(AtlasType::Episode, std::string(name));
 }
 
+const engine::Sprite* AtlasSetting::GetFace(std::string_view person) {
+    return engine::FindSprite("Faces/Face_" + std::string(person));
+}
+
 std::string AtlasSetting::GetCurrencyIconName(Currencies currency, int count) {
     switch (currency) {
         case Currencies::Coin:

@@ -20,6 +20,7 @@ namespace AtlasSetting {
 const engine::Sprite* GetSprite(AtlasType type, std::string_view spriteName);
 const engine::Sprite* GetItemIcon(ItemType type);
 const engine::Sprite* GetEpisodeBg(std::string_view name);
+const engine::Sprite* GetFace(std::string_view person);
 inline const engine::Sprite* GetShopIcon(std::string_view key) {
     return GetSprite(AtlasType::Shop, key);
 }

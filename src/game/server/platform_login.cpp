@@ -1,25 +1,13 @@
 #include "game/server/platform_login.h"
 
 #include "base/scheduler.h"
-#include "game/util/debug.h"
 #include "game/util/save_util.h"
-#include "platform/key_value_store.h"
 #include "platform/sign_in.h"
 
 namespace QX {
 
 // A service that lost its window never answers; the player must get his screen back.
 static constexpr double MostSecondsToSignIn = 300;
-
-static std::string StoredText(const char* key) {
-    try {
-        const auto* store = platform::KeyValueStore::Device();
-        return store ? store->FindText(key).value_or("") : "";
-    } catch (const platform::StoreError&) {
-        GameUtils::LogException("Reading the linked accounts failed");
-        return "";
-    }
-}
 
 static base::Task<std::string> SignIn(platform::SignInService* service, std::string permission) {
     if (!service) co_return "";
@@ -38,7 +26,7 @@ PlatformLoginManager& PlatformLoginManager::Instance() {
 }
 
 PlatformLoginManager::PlatformLoginManager()
-    : googleId_(StoredText(KeyGoogleId)), facebookId_(StoredText(KeyFacebookId)) {}
+    : googleId_(SaveUtil::LoadText(KeyGoogleId)), facebookId_(SaveUtil::LoadText(KeyFacebookId)) {}
 
 void PlatformLoginManager::LogoutAll() {
     googleId_.clear();

@@ -1,5 +1,4 @@
 #include "game/shop/purchase_popups.h"
-#include "game/sound/play_sfx.h"
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
@@ -7,6 +6,7 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
+#include "game/sound/play_sfx.h"
 
 namespace QX {
 

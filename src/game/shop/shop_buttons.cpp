@@ -9,7 +9,6 @@
 #include "game/reports/app_event_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/ui_view_shop.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_transition.h"
 #include "game/ui/ui_view_manager.h"
@@ -88,7 +87,8 @@ static ShopFrom FromLiveBoard() {
 }
 
 void ButtonShop::OnClick() const {
-    if (!possible_->PossibleShopSale()) return ToastHelper::Show(GameUtils::LocFormat("Toast_text_shoplater"));
+    if (!possible_->PossibleShopSale())
+        return ToastHelper::Show(GameUtils::LocFormat("Toast_text_shoplater"));
     if (!UIView_Shop::Instance) return;
     if (UIViewManager::CheckView(UIViewName::Shop)) {
         if (!redDot_) SendShopAppEvent();

@@ -1,5 +1,4 @@
 #include "game/shop/ui_item_shop.h"
-#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -16,6 +15,7 @@
 #include "game/server/country_code.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"

@@ -79,10 +79,8 @@ struct ICustomQuests {
     static inline ICustomQuests* Instance = nullptr;
     virtual ~ICustomQuests() = default;
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
-    virtual std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const {
-        return {};
-    }
-    virtual std::string GetActor(int /*questId*/) const { return {}; }  // who tells about it; empty: nobody
+    virtual std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const = 0;
+    virtual std::string GetActor(int questId) const = 0;  // who tells about it; empty: nobody
     virtual std::vector<ItemType> GetReward(int questId) const = 0;
     virtual bool CompleteQuest(int questId, const std::string& mapArea, int index) = 0;
 };

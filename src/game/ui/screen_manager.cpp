@@ -42,13 +42,16 @@ void ScreenManager::Change(QX::ScreenState screen, std::function<void()> action)
         [this, screen] { Finish(screen); });
 }
 
-void ScreenManager::TransitionInGame() {
-    Transition(QX::ScreenState::InGame, [this] { boards_->Init(MergeBoardIdent::Main); });
+void ScreenManager::TransitionInGame(std::function<void()> action) {
+    Transition(QX::ScreenState::InGame, [this, action = std::move(action)] {
+        boards_->Init(MergeBoardIdent::Main);
+        if (action) action();
+    });
 }
 
-void ScreenManager::TransitionLobby(LobbyPlace place) {
+void ScreenManager::TransitionLobby(LobbyPlace place, std::function<void()> action) {
     if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(place);
-    TransitionLobby();
+    Transition(QX::ScreenState::Lobby, std::move(action));
 }
 
 void ScreenManager::Finish(QX::ScreenState wanted) {

@@ -35,9 +35,11 @@ class ScreenManager final {
     // On the screen that is there already only the action runs, at once. While a change is under way the
     // newest request waits for its end, and the others are forgotten.
     void Transition(QX::ScreenState screen, std::function<void()> action = {});
-    void TransitionInGame();  // to the main board
+    // To the main board, which is there when the action runs.
+    void TransitionInGame(std::function<void()> action = {});
     void TransitionLobby() { Transition(QX::ScreenState::Lobby); }
-    void TransitionLobby(LobbyPlace place);  // to the rooms or the grounds, also from one to the other
+    // To the rooms or the grounds, also from one to the other.
+    void TransitionLobby(LobbyPlace place, std::function<void()> action = {});
 
   private:
     struct Request {

@@ -1,5 +1,4 @@
 #include "game/ui/screen_transition.h"
-#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -9,6 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/lobby_places.h"
 #include "game/util/zen_id.h"
 

@@ -1,6 +1,7 @@
 #include "game/util/last_language.h"
 
 #include "game/util/debug.h"
+#include "game/util/save_util.h"
 #include "platform/key_value_store.h"
 
 namespace QX {
@@ -19,12 +20,7 @@ void LastLanguage::Remember(const std::string& language) {
 }
 
 std::string LastLanguage::Find() {
-    const auto* const store = platform::KeyValueStore::Device();
-    try {
-        return store ? store->FindText(Key).value_or("") : "";
-    } catch (const platform::StoreError&) {
-        return "";
-    }
+    return SaveUtil::LoadText(Key);
 }
 
 }  // namespace QX

@@ -32,4 +32,14 @@ bool SaveUtil::Save(const std::string& key, std::int64_t value) {
     return SaveValue(key, value);
 }
 
+std::string SaveUtil::LoadText(const std::string& key) {
+    try {
+        const auto* const store = platform::KeyValueStore::Device();
+        return store ? store->FindText(key).value_or("") : "";
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading \"" + key + "\" failed");
+        return "";
+    }
+}
+
 }  // namespace QX

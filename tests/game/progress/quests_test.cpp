@@ -5,6 +5,8 @@
 #include "base/message_broker.h"
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
+#include "game/progress/customers/event_customer_controller.h"
+#include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
 
 using namespace QX;
@@ -56,6 +58,19 @@ TEST_F(QuestsTest, OnlyUsableItemsCountAndTheUppermostIsTaken) {
     EXPECT_EQ(Player().Gold.Value(), 20);
 }
 
+TEST_F(QuestsTest, ACustomerWhoIsSoughtMayBeServedBeforeHeHasShownHimself) {
+    Start();
+    Lay(4, 3, trowel);
+    EventCustomerController::PointAt(1000);
+    ScreenManager::Instance->TransitionInGame();
+    game_.WaitFor("the customer", [this] { return game_.Find("Customer_1000") != nullptr; });
+    auto& customer = game_.Need("Customer_1000").Need<EventCustomer>();
+    base::Start(customer.GetLife(), customer.Complete());
+    game_.Advance(1);
+    EXPECT_EQ(game_.Find("Customer_1000"), nullptr);
+    EXPECT_EQ(Player().Gold.Value(), 20);
+}
+
 TEST_F(QuestsTest, WhoIsThroughWithTheFirstLevelGoesOnWithTheSecond) {
     Start();
     for (int id = 1000; id <= 1090; id += 10) Quests().CompleteQuest_Force(id);
@@ -77,6 +92,10 @@ struct Grounds final : ICustomQuests {
     Grounds() { Instance = this; }
     ~Grounds() override { Instance = nullptr; }
     const base::ReactiveProperty<int>& CompleteCount() const override { return count; }
+    std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const override {
+        return {};
+    }
+    std::string GetActor(int) const override { return {}; }
     std::vector<ItemType> GetReward(int) const override { return {ItemType::Energy_01}; }
     bool CompleteQuest(int, const std::string& mapArea, int index) override {
         completed.push_back(mapArea + std::to_string(index));

@@ -28,8 +28,8 @@ ENGINE_COMPONENT(UIViewUpdate)
 
 void UIViewUpdate::Construct(base::Container&) {
     for (const auto& button : btn_Hides)
-        Subscriptions() += button->Clicks().Subscribe(
-            [this](base::Unit) { GetObject().Need<engine::UIView>().Hide(); });
+        Subscriptions() +=
+            button->Clicks().Subscribe([this](base::Unit) { GetObject().Need<engine::UIView>().Hide(); });
     base::Start(GetLife(), CheckAgainAndAgain());
 }
 

@@ -7,8 +7,8 @@
 
 namespace QX {
 
-// Opens the store page on a click of the button on the same object. Where there is no store, the player has to
-// end the game to get the new one.
+// Opens the store page on a click of the button on the same object. Where there is no store, the player has
+// to end the game to get the new one.
 class ButtonUpdate final : public engine::Component {
   public:
     void OnStart() override;

@@ -10,7 +10,6 @@ namespace QX::Portraits {
 
 inline constexpr std::string_view Usual = "Milvi";  // of a player who has chosen none
 
-const engine::Sprite* Find(std::string_view key);  // null when nobody drew it
 // The one that he has, else his own when he is of the village, else a plant that stays the same for him.
 const engine::Sprite* Of(const ListedFriend& listed);
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/ui/members.h"
+#include "game/assets/atlas_setting.h"
 #include "game/community/profile/portraits.h"
 #include "game/community/profile/ui_view_set_nickname.h"
 #include "game/data/save/user_data.h"
@@ -11,7 +12,6 @@
 #include "game/util/random.h"
 #include "game/util/save_util.h"
 #include "game/util/toast_helper.h"
-#include "platform/key_value_store.h"
 
 namespace QX {
 
@@ -24,8 +24,8 @@ void UIViewProfile::Construct(base::Container& scene) {
     _profileData = &userData.ProfileData;
     Subscriptions() +=
         userData.Level.Subscribe([this](int level) { Text_Level->SetTerm("Tooltip_Level", {level}); });
-    Subscriptions() += _profileData->NickName.Subscribe(
-        [this](const std::string& name) { ShowName(*Text_Nickname, name); });
+    Subscriptions() +=
+        _profileData->NickName.Subscribe([this](const std::string& name) { ShowName(*Text_Nickname, name); });
     Subscriptions() += OnClickSoundAsObservable(*Btn_EditPortrait).Subscribe([this](base::Unit) {
         OnPortraitEditButtonClicked();
     });
@@ -71,7 +71,7 @@ ENGINE_COMPONENT(UIViewProfile)
 // --- UIItem_ProfileImage --------------------------------------------------------------------------------
 
 void UIItem_ProfileImage::Construct(base::Container&) {
-    portrait_->SetSprite(Portraits::Find(Key));
+    portrait_->SetSprite(AtlasSetting::GetFace(Key));
     Subscriptions() +=
         OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
             UIViewProfileImage::Instance->SetSelected(Key);
@@ -97,23 +97,14 @@ ENGINE_COMPONENT(UIItem_ProfileImage)
 
 static constexpr char StoreKey[] = "Portrait";
 
-static std::string LoadKey() {
-    try {
-        const auto* const store = platform::KeyValueStore::Device();
-        return store ? store->FindText(StoreKey).value_or("") : "";
-    } catch (const platform::StoreError&) {
-        return "";
-    }
-}
-
 void UIViewProfileImage::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
-    beforeKey = LoadKey();
+    beforeKey = SaveUtil::LoadText(StoreKey);
 }
 
 const engine::Sprite* UIViewProfileImage::Accepted() {
-    return Portraits::Find(beforeKey.empty() ? Portraits::Usual : beforeKey);
+    return AtlasSetting::GetFace(beforeKey.empty() ? Portraits::Usual : beforeKey);
 }
 
 void UIViewProfileImage::SetView(std::function<void()> action) {

@@ -107,7 +107,8 @@ template <class Reply, class Request>
 static base::Task<std::string> Clean(std::string name) {
     if (!NetManager::HasServer()) co_return name;
     const auto reply = co_await NetManager::AsyncPost<Reply>(Request(name));
-    co_return reply.result&& reply.data ? reply.data->clean_word : "";
+    if (!reply.result || !reply.data) co_return "";
+    co_return reply.data->clean_word;
 }
 
 base::Task<> UIViewSetNickname::Check(std::string name) {

@@ -42,7 +42,8 @@ void LevelManager::Update() {
     if (row == nullptr) row = next;  // above the table: as at its end
     const std::int64_t gained = std::int64_t{userData_.Exp.Value()} - row->Exp;
     const std::int64_t needed = std::int64_t{next->Exp} - row->Exp;
-    startExp_.SetValue(level < 2 ? 0 : row->Exp);
+    // Who got his level when it took less begins where he stands.
+    startExp_.SetValue(level < 2 ? 0 : std::min(row->Exp, userData_.Exp.Value()));
     nextExp_.SetValue(next->Exp);
     isReachMaxLevel_.SetValue(level >= next->Level);
     levelUpPercent_.SetValue(

@@ -1,5 +1,4 @@
 #include "game/map/objects/interaction_obj.h"
-#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -9,6 +8,7 @@
 #include "game/map/camera_manager.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/quest_mark.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/ui_view_manager.h"
 
 namespace QX {

@@ -24,7 +24,7 @@ class PressInteractionObj : public engine::Component, public IInteractionObj {
     void Complete();
     void DisposeTimer();
 
-    int presses_ = 0;           // tells a check that its press is over
+    int presses_ = 0;  // tells a check that its press is over
     engine::Ref<engine::Object> pressFX_;
     base::Subscription timer_;
 };

@@ -1,5 +1,4 @@
 #include "game/map/story/ui_view_full_dialogue.h"
-#include "game/sound/play_sfx.h"
 
 #include <algorithm>
 
@@ -15,6 +14,7 @@
 #include "game/map/story/ui_item_dialogue.h"
 #include "game/reports/app_event_manager.h"
 #include "game/sound/game_sound_manager.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/misc/click_sound.h"

@@ -78,12 +78,12 @@ void EventCustomerController::Dispose() {
 base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::CancelSource cancel) {
     if (!co_await base::Delay(delay, cancel) || quests_->GetWish(questId).Needs.empty()) co_return;
     engine::Object& card = GetScene().GetApp().Templates().Instantiate(*customer_, *content_, scene_);
-    auto& customer = card.Need<EventCustomer>();
-    customer.SetEventId(*quests_, questId);
+    const engine::Ref<EventCustomer> customer = card.Need<EventCustomer>();
+    customer->SetEventId(*quests_, questId);
     FitContent();
     sort_->Sort();
     if (questId != sought_ || !co_await base::Delay(ArrivalSeconds, cancel)) co_return;
-    ShowSought(customer);
+    if (customer) ShowSought(*customer);  // who was served at once has left by now
 }
 
 void EventCustomerController::ShowSought(EventCustomer& customer) {

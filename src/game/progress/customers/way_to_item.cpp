@@ -45,11 +45,10 @@ void LeadToBoard(base::Container& scene, const IQuestProgress& quest) {
     if (const auto* const items = dynamic_cast<const QuestProgressItem*>(&quest))
         for (const auto& item : items->Items)
             if (item.Type != ItemType{} && !item.IsComplete()) lacking.push_back(item.Type);
-    scene.Resolve<ScreenManager>().Transition(ScreenState::InGame, [&scene, lacking] {
-        auto& boards = scene.Resolve<MergeBoardManager>();
-        boards.Init(MergeBoardIdent::Main);
+    scene.Resolve<ScreenManager>().TransitionInGame([&scene, lacking] {
+        const MergeBoardContainer& board = *scene.Resolve<MergeBoardManager>().BoardContainer().Value();
         for (const ItemType type : lacking)
-            if (ItemContainer* const way = FindWayTo(*boards.BoardContainer().Value(), type))
+            if (ItemContainer* const way = FindWayTo(board, type))
                 return scene.Resolve<ItemSelectManager>().SetSelect(way);
     });
 }

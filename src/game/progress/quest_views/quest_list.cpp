@@ -5,7 +5,6 @@
 
 #include "engine/core/object.h"
 #include "engine/core/scene.h"
-#include "engine/draw/atlas.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/progress/customers/event_customer_controller.h"
@@ -52,7 +51,7 @@ void QuestScrollerCellView::SetCustomer(const IQuestProgress& quest) {
     if (const auto* const row = quest.Type().empty() ? DataQuest::GetData(quest.Id()) : nullptr)
         portrait = AtlasSetting::GetEventCustomer(row->Actor);
     else if (dynamic_cast<const ICustomQuestProgress*>(&quest) && ICustomQuests::Instance)
-        portrait = engine::FindSprite("Faces/Face_" + ICustomQuests::Instance->GetActor(quest.Id()));
+        portrait = AtlasSetting::GetFace(ICustomQuests::Instance->GetActor(quest.Id()));
     customer_->GetObject().SetActive(portrait != nullptr);
     dec_->GetObject().SetActive(portrait == nullptr);
     if (portrait) customer_->SetSprite(portrait);
@@ -62,11 +61,10 @@ void QuestScrollerCellView::OnClickShow() {
     HideList(*this);
     const auto* const place = dynamic_cast<const ICustomQuestProgress*>(quest_.get());
     if (place && quest_->IsComplete()) {
-        if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(LobbyPlace::Grounds);
-        return screenManager_->Transition(ScreenState::Lobby,
-                                          [area = place->AreaKey(), bed = place->ObjIndex()] {
-                                              if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
-                                          });
+        const auto show = [area = place->AreaKey(), bed = place->ObjIndex()] {
+            if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
+        };
+        return screenManager_->TransitionLobby(LobbyPlace::Grounds, show);
     }
     if (!place) EventCustomerController::PointAt(quest_->Id());
     LeadToBoard(GetScene().Container(), *quest_);
@@ -107,10 +105,10 @@ void OpenEventScrollerCellView::OnClickShow() {
     HideList(*this);
     const auto* const local = dynamic_cast<const ILocalEventProgress*>(event_.get());
     if (!local) return;
-    if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(LobbyPlace::Grounds);
-    screenManager_->Transition(ScreenState::Lobby, [area = local->AreaKey(), index = local->ObjIndex()] {
+    const auto show = [area = local->AreaKey(), index = local->ObjIndex()] {
         if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
-    });
+    };
+    screenManager_->TransitionLobby(LobbyPlace::Grounds, show);
 }
 
 const base::MemberTable& OpenEventScrollerCellView::Members() {

@@ -29,6 +29,14 @@ void TutorialStepGoToLobby::Register() {
               .First()
               .Delay(LookSeconds),
           [this](const auto&) { Finish(); });
+    Watch(base::Interval(LookSeconds), [this](int) { Look(); });
+}
+
+// Who comes back before there is anything to do at home is led to the board.
+void TutorialStepGoToLobby::Look() {
+    if (services_.Quests.IsQuestClear(1020) || !IsInLobby() || !HasNoView()) return;
+    if (!IDecoration::Instance || !IDecoration::Instance->IsReady() || TutorialHandClick::IsShow()) return;
+    PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
 }
 
 void TutorialStepGoToLobby::Finish() {

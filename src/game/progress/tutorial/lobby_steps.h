@@ -17,6 +17,8 @@ class TutorialStepGoToLobby final : public TutorialStepBase {
     void Finish() override;
 
   private:
+    void Look();
+
     int questId_;
 };
 

@@ -1,9 +1,9 @@
 #include "game/services/settings/ui_view_language.h"
-#include "game/sound/play_sfx.h"
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/server/save_at_once.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/home_map.h"
 #include "game/ui/ui_view_manager.h"

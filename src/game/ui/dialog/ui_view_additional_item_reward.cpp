@@ -1,5 +1,4 @@
 #include "game/ui/dialog/ui_view_additional_item_reward.h"
-#include "game/sound/play_sfx.h"
 
 #include <string>
 
@@ -8,6 +7,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/tables/data_progress.h"
+#include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 

@@ -1,4 +1,5 @@
 #include "game/ui/misc/click_sound.h"
+
 #include "game/sound/play_sfx.h"
 
 namespace QX {

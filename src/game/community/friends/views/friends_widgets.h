@@ -40,8 +40,8 @@ class UIText_Friends final : public engine::Component {
     X(FriendsRequestBtn, 2) X(AcceptFriendBtn, 3) X(ReceivePresentBtn, 4) X(SendPresentBtn, 5)
 BASE_ENUM(FriendsTutorialStep, FRIENDS_TUTORIAL_STEPS)
 
-// A hint at one of the first steps with friends. It is there as long as the player stands at its step, and what it
-// would lie on makes room meanwhile.
+// A hint at one of the first steps with friends. It is there as long as the player stands at its step, and
+// what it would lie on makes room meanwhile.
 class TutorialFriends final : public engine::Component {
   public:
     void OnOff(bool onOff);  // off: it stays away whatever the step
