@@ -74,8 +74,8 @@ void SelectItemName::Construct(base::Container& scene) {
 }
 void SelectItemName::SetItem(ItemType type, bool locked) {
     const std::string level = GameUtils::LocFormat("Tooltip_Level", {DataItem::GetLevel(type)});
-    const std::string web = locked ? "[" + GameUtils::LocFormat("ItemLocked") + "]" : "";
-    text_->SetText(web + DataItem::GetNameLoc(type) + "(" + level + ")");
+    const std::string web = locked ? "[" + GameUtils::LocFormat("ItemLocked") + "] " : "";
+    text_->SetText(web + GameUtils::LocFormat("Tooltip_ItemLevel", {DataItem::GetNameLoc(type), level}));
 }
 const base::MemberTable& SelectItemName::Members() {
     static const base::MemberTable table =
