@@ -8,13 +8,10 @@ namespace QX {
 
 void TextLevelUpExp::Construct(base::Container& scene) {
     const auto& levels = scene.Resolve<LevelManager>();
-    const auto write = [this, &levels](int) {
-        const int start = levels.StartExp().Value();
-        GetObject().Need<engine::Text>().SetText(std::to_string(levels.Exp().Value() - start) + "/" +
-                                                 std::to_string(levels.NextExp().Value() - start));
-    };
+    const auto write = [this, &levels](auto) { GetObject().Need<engine::Text>().SetText(levels.ExpText()); };
     Subscriptions() += levels.Exp().Subscribe(write);
     Subscriptions() += levels.NextExp().Subscribe(write);
+    Subscriptions() += levels.IsReachMaxLevel().Subscribe(write);
 }
 ENGINE_COMPONENT(TextLevelUpExp)
 

@@ -65,7 +65,8 @@ base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
     engine::NumberTo(
         *sliderExp_, [this] { return sliderExp_->Value(); },
         [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.25f);
-    if (!co_await base::Delay(0.25, cancel) || levelManager_->IsReachMaxLevel().Value()) co_return;
+    if (!co_await base::Delay(0.25, cancel)) co_return;
+    if (levelManager_->IsReachMaxLevel().Value()) co_return SetDesc();
     const std::size_t count = FillRewards(0);
     for (std::size_t i = 0; i < count; ++i) {
         engine::ScaleTo(rewards_[i]->GetObject(), itemRewardInitScale_, 0.2f);
@@ -81,9 +82,9 @@ void UIViewPlayerLevel::SetData() {
     engine::KillTweens(*sliderExp_);
     sliderExp_->SetValue(levelManager_->LevelUpPercent().Value());
     for (const auto& reward : rewards_) reward->GetObject().SetActive(false);
+    SetDesc();
     if (levelManager_->IsReachMaxLevel().Value()) return;
     FillRewards(itemRewardInitScale_);
-    SetDesc();
 }
 
 void UIViewPlayerLevel::OfferLevel(bool isPossible) {
@@ -92,13 +93,12 @@ void UIViewPlayerLevel::OfferLevel(bool isPossible) {
 }
 
 void UIViewPlayerLevel::SetNumbers() {
-    const int start = levelManager_->StartExp().Value();
     textLevel_->SetText(std::to_string(levelManager_->Level().Value()));
-    textExp_->SetText(std::to_string(levelManager_->Exp().Value() - start) + "/" +
-                      std::to_string(levelManager_->NextExp().Value() - start));
+    textExp_->SetText(levelManager_->ExpText());
 }
 
 void UIViewPlayerLevel::SetDesc() {
+    if (levelManager_->IsReachMaxLevel().Value()) return textDesc_->SetTerm("UIPlayerLevel_Top");
     textDesc_->SetTerm(levelManager_->PossibleLevelUp().Value() ? "UIPlayerLevel_CanLevelUp"
                                                                 : "UIPlayerLevel_CanNotLevelUp");
 }

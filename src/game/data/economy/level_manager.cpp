@@ -51,6 +51,12 @@ void LevelManager::Update() {
     possibleLevelUp_.SetValue(needed > 0 && gained >= needed);
 }
 
+std::string LevelManager::ExpText() const {
+    if (isReachMaxLevel_.Value()) return "";
+    const int start = startExp_.Value();
+    return std::to_string(userData_.Exp.Value() - start) + "/" + std::to_string(nextExp_.Value() - start);
+}
+
 void LevelManager::AddExp(int exp) {
     Add(userData_.Exp, exp);
 }

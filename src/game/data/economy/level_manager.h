@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "base/container.h"
 #include "base/reactive.h"
 #include "game/data/economy/economy_neighbours.h"
@@ -31,6 +33,8 @@ class LevelManager final : public base::IInitializable {
     const base::ReactiveProperty<float>& LevelUpPercent() const { return levelUpPercent_; }  // 0 to 1
     const base::ReactiveProperty<bool>& PossibleLevelUp() const { return possibleLevelUp_; }
     const base::ReactiveProperty<bool>& IsReachMaxLevel() const { return isReachMaxLevel_; }
+
+    std::string ExpText() const;  // within the level, "52/130"; empty at the last one, which has no end
 
     void AddExp(int exp);
     bool ReachLevel();  // one level up, with its reward; false when it is not due

@@ -26,8 +26,11 @@ static void Fill(const std::vector<engine::Ref<ItemReward>>& tiles, const EventR
     }
 }
 
-static std::string Progress(int have, int need) {
-    return std::to_string(have) + "/" + std::to_string(need);
+// Counted from `start`. Nothing follows the top level: there the full bar says it all.
+static std::string Progress(const LocalEventManager& event, int start) {
+    if (event.IsReachMaxLevel().Value()) return "";
+    return std::to_string(event.Exp().Value() - start) + "/" +
+           std::to_string(event.NextExp().Value() - start);
 }
 
 // --- EventPrizes ----------------------------------------------------------------------------------------
@@ -62,8 +65,9 @@ void UIViewEventProgress::OnStartShow() {
 
 void UIViewEventProgress::SetData() {
     textReachMax_->GetObject().SetActive(false);
+    textNext_->GetObject().SetActive(true);
     textLevel_->SetText(std::to_string(event_->Level().Value()));
-    textExp_->SetText(Progress(event_->Exp().Value(), event_->NextExp().Value()));
+    textExp_->SetText(Progress(*event_, 0));
     sliderExp_->SetValue(event_->LevelUpPercent().Value());
 
     const bool isTop = event_->IsReachMaxLevel().Value();
@@ -78,6 +82,7 @@ void UIViewEventProgress::SetData() {
 
 void UIViewEventProgress::ReachMaxLevel() {
     textReachMax_->GetObject().SetActive(true);
+    textNext_->GetObject().SetActive(false);
 }
 
 const base::MemberTable& UIViewEventProgress::Members() {
@@ -86,6 +91,7 @@ const base::MemberTable& UIViewEventProgress::Members() {
             .Add("SliderExp", &UIViewEventProgress::sliderExp_)
             .Add("TextLevel", &UIViewEventProgress::textLevel_)
             .Add("TextExp", &UIViewEventProgress::textExp_)
+            .Add("TextNext", &UIViewEventProgress::textNext_)
             .Add("TextReachMax", &UIViewEventProgress::textReachMax_)
             .Add("TextRewardDesc", &UIViewEventProgress::textRewardDesc_)
             .Add("TextLeft", &UIViewEventProgress::textLeft_)
@@ -129,9 +135,8 @@ void UIViewEventLevel::SetData() {
 }
 
 void UIViewEventLevel::SetNumbers() {
-    const int start = event_->StartExp().Value();
     textLevel_->SetText(std::to_string(event_->Level().Value()));
-    textExp_->SetText(Progress(event_->Exp().Value() - start, event_->NextExp().Value() - start));
+    textExp_->SetText(Progress(*event_, event_->StartExp().Value()));
 }
 
 void UIViewEventLevel::SetDesc() {

@@ -40,7 +40,7 @@ class UIViewEventProgress final : public UIViewBase {
 
   private:
     engine::Ref<engine::ProgressBar> sliderExp_;
-    engine::Ref<engine::Text> textLevel_, textExp_, textReachMax_, textRewardDesc_, textLeft_;
+    engine::Ref<engine::Text> textLevel_, textExp_, textNext_, textReachMax_, textRewardDesc_, textLeft_;
     std::vector<engine::Ref<ItemReward>> rewards_, rewardsAvailable_;  // won so far; at the next level
     LocalEventManager* event_ = nullptr;
 };

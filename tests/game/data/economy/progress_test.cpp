@@ -48,6 +48,7 @@ TEST_F(ShortTables, EachLevelIsTakenOnceWithItsReward) {
     EXPECT_EQ(game.energy.Energy().Value(), 155);
     EXPECT_EQ(game.level.StartExp().Value(), 26);
     EXPECT_EQ(game.level.NextExp().Value(), 56);
+    EXPECT_EQ(game.level.ExpText(), "0/30");
     game.level.AddExp(30);
     EXPECT_THAT(game.screen.shown, ElementsAre("PlayerLevel", "PlayerLevel"));
 }
@@ -59,6 +60,7 @@ TEST_F(ShortTables, TheLastLevelIsTheEnd) {
         user->Exp.SetValue(1000);
         GameSession game(std::move(user));
         EXPECT_TRUE(game.level.IsReachMaxLevel().Value());
+        EXPECT_EQ(game.level.ExpText(), "");
         EXPECT_FALSE(game.level.ReachLevel());
         EXPECT_THAT(game.screen.shown, IsEmpty());
     }
