@@ -5,6 +5,7 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
+#include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/shop_manager.h"
@@ -78,14 +79,6 @@ void ButtonShop::CheckRedDot() {
     });
 }
 
-static ShopFrom FromLiveBoard() {
-    const MergeBoardIdent board = MergeBoardManager::Instance
-                                      ? MergeBoardManager::Instance->BoardIdent().Value()
-                                      : MergeBoardIdent::None;
-    if (board == MergeBoardIdent::None || board == MergeBoardIdent::Main) return ShopFrom::Lobby;
-    return board == MergeBoardIdent::FlowerGarden ? ShopFrom::InGameFlower : ShopFrom::InGameEvent;
-}
-
 void ButtonShop::OnClick() const {
     if (!possible_->PossibleShopSale())
         return ToastHelper::Show(GameUtils::LocFormat("Toast_text_shoplater"));
@@ -99,7 +92,7 @@ void ButtonShop::OnClick() const {
         AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Shop);
     else
         SendShopAppEvent();
-    UIView_Shop::Instance->Show(tabType_, FromLiveBoard());
+    UIView_Shop::Instance->Show(tabType_, FundManager::Instance->ShopFromLiveBoard());
 }
 
 void ButtonShop::SendShopAppEvent() const {

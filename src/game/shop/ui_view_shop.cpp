@@ -46,7 +46,6 @@ void UIView_Shop::Construct(base::Container& scene) {
 void UIView_Shop::OnDestroyed() {
     scrolling_.Kill();
     if (list_) list_->SetSource(nullptr);
-    if (Instance == this) Instance = nullptr;
 }
 
 // --- Opening --------------------------------------------------------------------------------------------

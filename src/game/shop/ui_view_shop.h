@@ -16,7 +16,7 @@ namespace QX {
 // The shop: a market stall with one board below the other, each of them a tab.
 class UIView_Shop final : public UIViewBase, public engine::IListSource, public IOfferScreen {
   public:
-    static inline UIView_Shop* Instance = nullptr;
+    static inline engine::Ref<UIView_Shop> Instance;
 
     using UIViewBase::Show;
     void Show(std::string_view tab, ShopFrom from);

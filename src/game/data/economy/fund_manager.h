@@ -42,10 +42,9 @@ class FundManager {
 
     // Opens the shop at a tab, such as "Coins".
     static void DialogNotEnoughResource(std::string_view resource);
+    ShopFrom ShopFromLiveBoard() const;  // where a visit to the shop begins now
 
   private:
-    ShopFrom ShopFromLiveBoard() const;
-
     UserData& userData_;
     IEconomyScreen& screen_;
     IEconomyEvents& events_;
