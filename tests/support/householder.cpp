@@ -52,7 +52,8 @@ class Turnover {
 
 std::string Householder::Live(int days, std::ostream& out) {
     std::string lines;
-    diary_.News();  // what he brought along
+    game_.Advance(2);  // the title, when he opens the game
+    diary_.News();     // what he brought along
     for (int visit = 0; visit < days * VisitsADay; ++visit) {
         UserData& user = *UserData::Instance;
         const base::DateTime arrival = base::Clock::Now();

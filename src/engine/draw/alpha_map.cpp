@@ -8,11 +8,11 @@
 
 namespace engine {
 
-AlphaMap::AlphaMap(SDL_Renderer* renderer, const Sprite& sprite) {
+SpritePixels::SpritePixels(SDL_Renderer* renderer, const Sprite& sprite) {
     if (!renderer || !sprite.page) return;
-    const int width = static_cast<int>(sprite.pixels.x), height = static_cast<int>(sprite.pixels.y);
+    const int w = static_cast<int>(sprite.pixels.x), h = static_cast<int>(sprite.pixels.y);
     const std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> target(
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height),
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, w, h),
         SDL_DestroyTexture);
     int pageWidth = 0, pageHeight = 0;
     SDL_QueryTexture(sprite.page, nullptr, nullptr, &pageWidth, &pageHeight);
@@ -21,30 +21,29 @@ AlphaMap::AlphaMap(SDL_Renderer* renderer, const Sprite& sprite) {
     const auto pixel = [](float share, int size) {
         return static_cast<int>(std::lround(share * static_cast<float>(size)));
     };
-    const SDL_Rect source{pixel(sprite.pageMin.x, pageWidth), pixel(sprite.pageMin.y, pageHeight), width,
-                          height};
-    std::vector<std::uint32_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height));
+    const SDL_Rect source{pixel(sprite.pageMin.x, pageWidth), pixel(sprite.pageMin.y, pageHeight), w, h};
+    std::vector<std::uint32_t> pixels(static_cast<size_t>(w) * static_cast<size_t>(h));
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     SDL_GetTextureBlendMode(sprite.page, &blend);
     SDL_SetTextureBlendMode(sprite.page, SDL_BLENDMODE_NONE);
     SDL_RenderCopy(renderer, sprite.page, &source, nullptr);
     SDL_SetTextureBlendMode(sprite.page, blend);
     const bool isRead =
-        SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.data(), width * 4) == 0;
+        SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.data(), w * 4) == 0;
     SDL_SetRenderTarget(renderer, nullptr);
     if (!isRead) return;
-    pixels_ = std::move(pixels);
-    width_ = width;
-    height_ = height;
+    colors = std::move(pixels);
+    width = w;
+    height = h;
 }
 
 float AlphaMap::At(Vec2 share) const {
-    if (pixels_.empty()) return 1;
+    if (pixels_.colors.empty()) return 1;
     const auto place = [](float part, int size) {
         return std::clamp(static_cast<int>(part * static_cast<float>(size)), 0, size - 1);
     };
-    const int column = place(share.x, width_), row = place(1 - share.y, height_);
-    return static_cast<float>(pixels_[static_cast<size_t>(row * width_ + column)] >> 24) / 255;
+    const int column = place(share.x, pixels_.width), row = place(1 - share.y, pixels_.height);
+    return static_cast<float>(pixels_.colors[static_cast<size_t>(row * pixels_.width + column)] >> 24) / 255;
 }
 
 }  // namespace engine

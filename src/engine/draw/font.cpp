@@ -4,6 +4,8 @@
 #include <hb-ot.h>
 #include <hb.h>
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
 
 #include <algorithm>
 #include <optional>
@@ -86,6 +88,18 @@ struct FontLibrary::Entry {
 FontLibrary& FontLibrary::Shared() {
     static FontLibrary library;
     return library;
+}
+
+bool FontLibrary::CanShow(std::string_view text) {
+    const auto characters =
+        icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int>(text.size())));
+    for (int at = 0; at < characters.length(); at = characters.moveIndex32(at, 1)) {
+        const UChar32 character = characters.char32At(at);
+        if (u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT)) continue;
+        const Font* const font = FontFor(static_cast<char32_t>(character), false);
+        if (!font || !font->Has(static_cast<char32_t>(character))) return false;
+    }
+    return true;
 }
 
 FontLibrary::FontLibrary() {

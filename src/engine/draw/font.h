@@ -54,6 +54,7 @@ class FontLibrary {
 
     // Null only when no font at all is installed.
     const Font* FontFor(char32_t character, bool bold);
+    bool CanShow(std::string_view text);  // false: some of it would be an empty box
     // Positions where a line may break, for text of the current language.
     UBreakIterator* LineBreaks();
 

@@ -6,6 +6,9 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/draw/alpha_map.h"
+#include "engine/draw/picture.h"
+
 namespace engine {
 namespace {
 
@@ -79,6 +82,15 @@ void Window::Present() {
 
 void Window::Hide() {
     SDL_HideWindow(window_);
+}
+
+void Window::SetIcon(const Sprite& picture) {
+    SpritePixels pixels(renderer_, picture);
+    const SurfaceOwner icon(
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels.colors.data(), pixels.width, pixels.height, 32,
+                                           pixels.width * 4, SDL_PIXELFORMAT_ARGB8888),
+        SDL_FreeSurface);
+    if (icon && !pixels.colors.empty()) SDL_SetWindowIcon(window_, icon.get());
 }
 
 }  // namespace engine

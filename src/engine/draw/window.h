@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/draw/math.h"
+#include "engine/draw/sprite.h"
 
 struct SDL_Renderer;
 struct SDL_Window;
@@ -40,6 +41,7 @@ class Window {
     // Shows the frame at once: the frame loop, not the display, sets the pace.
     void Present();
     void Hide();
+    void SetIcon(const Sprite& picture);  // for the desktop's lists of windows
 
   private:
     SDL_Window* window_ = nullptr;

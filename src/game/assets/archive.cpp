@@ -43,7 +43,7 @@ static void UnpackFiles(std::string_view archive, const std::filesystem::path& f
         if (size > archive.size()) throw std::runtime_error("an archive ends too early");
         std::ofstream file(folder / name, std::ios::binary);
         file.write(archive.data(), static_cast<std::streamsize>(size));
-        if (!file.flush()) throw std::runtime_error("an archive's file cannot be written");
+        if (!file.flush()) throw NotWritten("an archive's file cannot be written");
         archive.remove_prefix(std::min(archive.size(), (size + BlockSize - 1) / BlockSize * BlockSize));
     }
     if (archive.size() < BlockSize)
@@ -54,13 +54,17 @@ static void UnpackFiles(std::string_view archive, const std::filesystem::path& f
 void Unpack(std::string_view archive, const std::filesystem::path& folder,
             const std::function<void(const std::filesystem::path& files)>& check) {
     const std::filesystem::path unfinished = folder.string() + ".part";
-    std::filesystem::remove_all(unfinished);
-    std::filesystem::create_directories(unfinished);
     try {
+        std::filesystem::remove_all(unfinished);
+        std::filesystem::create_directories(unfinished);
         UnpackFiles(archive, unfinished);
         if (check) check(unfinished);
         std::filesystem::remove_all(folder);
         std::filesystem::rename(unfinished, folder);
+    } catch (const std::filesystem::filesystem_error& fault) {
+        std::error_code ignored;
+        std::filesystem::remove_all(unfinished, ignored);
+        throw NotWritten(fault.what());
     } catch (...) {
         std::filesystem::remove_all(unfinished);
         throw;

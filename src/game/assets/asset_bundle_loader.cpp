@@ -50,17 +50,20 @@ AssetBundle AssetBundleLoader::Keep(const std::string& name, const std::string& 
 }
 
 // Works on a worker; a copy that is refused is logged and counts as none.
-static base::Task<std::optional<AssetBundle>> Open(std::string what, std::function<AssetBundle()> copy) {
+base::Task<std::optional<AssetBundle>> AssetBundleLoader::Open(std::string what,
+                                                               std::function<AssetBundle()> copy) {
     try {
         co_return co_await base::OnWorker(std::move(copy));
+    } catch (const NotWritten& fault) {
+        lacksRoom_ = true;
+        Debug::LogError(what + ": " + fault.what());
     } catch (const std::exception& fault) {
         Debug::LogError(what + ": " + fault.what());
     }
     co_return std::nullopt;
 }
 
-base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std::string name,
-                                                                            Check check) const {
+base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std::string name, Check check) {
     const std::filesystem::path file = ShippedFile(name);
     auto bundle =
         co_await Open("failed to load from local path : " + file.string(), [this, name, file, check] {
@@ -78,6 +81,7 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(
         Debug::LogError("This is no name of a bundle: " + name);
         co_return std::nullopt;
     }
+    lacksRoom_ = false;
     const std::string server = ServerAddress();
     const bool isShipped = server.empty() || (checkStreamingAssets && CheckStreamingAssets(name, hash));
     if (IsCached(name, hash)) {

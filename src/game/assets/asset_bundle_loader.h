@@ -32,18 +32,21 @@ class AssetBundleLoader {
                                                           bool checkStreamingAssets, Check check,
                                                           std::function<void(double)> onProgress = {});
 
-    static std::string ServerAddress();  // empty: there is no content server
+    bool LacksRoom() const { return lacksRoom_; }  // the device could not take the last one that came
+    static std::string ServerAddress();            // empty: there is no content server
     bool IsCached(const std::string& name, const std::string& hash) const;
     bool CheckStreamingAssets(const std::string& name, const std::string& hash) const;
-    base::Task<std::optional<AssetBundle>> LoadFileFromLocal(std::string name, Check check) const;
+    base::Task<std::optional<AssetBundle>> LoadFileFromLocal(std::string name, Check check);
 
   private:
     std::filesystem::path FolderOf(const std::string& name, const std::string& hash) const;
     std::filesystem::path ShippedFile(const std::string& name) const;
+    base::Task<std::optional<AssetBundle>> Open(std::string what, std::function<AssetBundle()> copy);
     AssetBundle Keep(const std::string& name, const std::string& archive, const Check& check) const;
 
     std::filesystem::path shipped_;
     std::filesystem::path cache_;
+    bool lacksRoom_ = false;
 };
 
 }  // namespace QX

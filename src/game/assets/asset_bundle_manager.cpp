@@ -49,6 +49,8 @@ const AssetBundle* AssetBundleManager::FindLoaded(const std::string& name) const
 bool AssetBundleManager::GetAssetBundle(const std::string& name, OnComplete onComplete,
                                         OnProgress onProgress) {
     const AssetBundle* const loaded = FindLoaded(name);
+    // Without a manifest nothing is known; it may come now, for the next one who asks.
+    if (hashes_.empty() && std::exchange(isReady_, false)) base::Start(life_, Begin());
     if (loaded || !hashes_.contains(name)) {
         if (onComplete) onComplete(loaded);
         return loaded != nullptr;

@@ -33,9 +33,10 @@ class AssetBundleManager {
     bool GetAssetBundle(const std::string& name, OnComplete onComplete, OnProgress onProgress = {});
     // It can be had without the content server.
     bool IsOnDevice(const std::string& name) const;
-    bool UnloadAssetBundle(const std::string& name);  // its sprites draw nothing from then on
-    void LoadCommonAssets();                          // what all episodes share
-    void ClearAll();                                  // unloads and forgets every bundle
+    bool LacksRoom() const { return loader_.LacksRoom(); }  // the device could not take the last one
+    bool UnloadAssetBundle(const std::string& name);        // its sprites draw nothing from then on
+    void LoadCommonAssets();                                // what all episodes share
+    void ClearAll();                                        // unloads and forgets every bundle
     const AssetBundle* GetCharacterAtlasBundle() const { return FindLoaded(CharacterAtlas); }
     std::string GetHash128(const std::string& name) const;  // empty for an unknown one
 

@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "base/format.h"
+#include "engine/draw/atlas.h"
 #include "game/assets/asset_bundle_manager.h"
 #include "game/boot/board_editor_installer.h"
 #include "game/boot/desktop_services.h"
@@ -78,6 +79,9 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     platform::Settings::Change(options.settings);
     auto lock = std::make_unique<platform::DataFolderLock>(options.dataFolder);
     auto app = std::make_unique<engine::App>(AppSettingsOf(options));
+    if (options.screen == engine::Screen::Desktop)
+        if (const engine::Sprite* cottage = app->Sprites().Find("UI", "IconHome"))
+            app->GetWindow().SetIcon(*cottage);
     BindServices(app->ProcessContainer(), options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);

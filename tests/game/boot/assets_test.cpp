@@ -1,14 +1,16 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <filesystem>
+#include <fstream>
 
 #include "base/read_file.h"
+#include "engine/audio/audio.h"
 #include "engine/core/app.h"
 #include "game/assets/archive.h"
 #include "game/assets/asset_bundle_manager.h"
 #include "game/assets/atlas_setting.h"
 #include "game/sound/sound_ids.h"
-#include "engine/audio/audio.h"
 #include "platform/content_hash.h"
 #include "platform/settings.h"
 #include "tests/server/http_server.h"
@@ -64,7 +66,8 @@ class BundleTest : public testing::Test {
     HttpServer server{[this](const HttpServer::Request& request) {
         ++downloads;
         const auto found = files.find(request.Path.substr(request.Path.rfind('/') + 1));
-        return found == files.end() ? HttpServer::Response{.Status = 404} : HttpServer::Response{.Body = found->second};
+        return found == files.end() ? HttpServer::Response{.Status = 404}
+                                    : HttpServer::Response{.Body = found->second};
     }};
     GameDriver game;
 };
@@ -79,6 +82,18 @@ TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
     game.WaitFor("the manifest", [] { return AssetBundleManager::Instance().IsReady(); });
     EXPECT_EQ(Get("good"), bundle);
     EXPECT_EQ(downloads, before + 1);  // the manifest
+}
+
+// A player who is told to go online when the device is full would wait in vain.
+TEST_F(BundleTest, ADeviceThatCannotTakeABundleIsToBlameUntilItCan) {
+    const std::filesystem::path place = std::filesystem::path(game.DataFolder()) / "bundles" / "good";
+    std::ofstream(place) << "in the way";
+    EXPECT_EQ(Get("good"), std::nullopt);
+    EXPECT_TRUE(AssetBundleManager::Instance().LacksRoom());
+    EXPECT_EQ(Get("damaged"), std::nullopt);
+    EXPECT_FALSE(AssetBundleManager::Instance().LacksRoom());
+    std::filesystem::remove(place);
+    EXPECT_TRUE(Get("good"));
 }
 
 TEST_F(BundleTest, WhatIsNotWhatTheManifestSaysIsRefused) {
@@ -127,7 +142,8 @@ TEST(Sounds, EveryIdHasARecording) {
     GameDriver game;
     const auto expectKnown = [&](auto ids) {
         for (const auto id : ids)
-            if (base::NameOf(id) != "None") EXPECT_TRUE(game.App().GetAudio().Knows(base::NameOf(id))) << base::NameOf(id);
+            if (base::NameOf(id) != "None")
+                EXPECT_TRUE(game.App().GetAudio().Knows(base::NameOf(id))) << base::NameOf(id);
     };
     expectKnown(base::AllValues<SFX>());
     expectKnown(base::AllValues<LobbySFX>());

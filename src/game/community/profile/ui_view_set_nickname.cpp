@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "base/waits.h"
+#include "engine/draw/font.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
@@ -118,6 +119,8 @@ base::Task<> UIViewSetNickname::Check(std::string name) {
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
     if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
         co_return Warn(GameUtils::LocFormat("UINickname_LengthWarning2", {MinText, MaxText}));
+    if (!engine::FontLibrary::Shared().CanShow(name))
+        co_return Warn(GameUtils::LocFormat("UINickname_LettersWarning"));
     const base::Subscription lock = _indicator->ScopeLock();
     const std::string clean = co_await Clean<RecvTrySetProfile, ReqTrySetProfile>(name);
     if (clean.empty() || state_ != State::Input) co_return TellFailure();

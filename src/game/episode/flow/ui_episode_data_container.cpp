@@ -17,6 +17,7 @@
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/util/debug.h"
+#include "game/util/loc_format.h"
 
 namespace QX {
 
@@ -88,7 +89,10 @@ void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::stri
 void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
     isMissing_ = isMissing;
     missingNotice_->SetActive(isMissing);
-    if (isMissing) Debug::LogError("The room's pictures are not there");
+    if (!isMissing) return;
+    Debug::LogError("The room's pictures are not there");
+    const bool lacksRoom = AssetBundleManager::Instance().LacksRoom();
+    GameUtils::LocFormat(*missingText_, lacksRoom ? "Room_DeviceFull" : "Room_Missing");
 }
 
 void UIEpisodeDataContainer::LoadEpsodeData() {
@@ -238,6 +242,7 @@ const base::MemberTable& UIEpisodeDataContainer::Members() {
                                                .Add("View", &Self::view_)
                                                .Add("Fit", &Self::fit_)
                                                .Add("MissingNotice", &Self::missingNotice_)
+                                               .Add("MissingText", &Self::missingText_)
                                                .Add("Background", &Self::background_)
                                                .Add("SlotItem", &Self::prefSlotItem_)
                                                .Table();

@@ -84,6 +84,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     engine::Ref<UIEpisodeView> view_;
     engine::Ref<RoomFit> fit_;
     engine::Ref<engine::Object> missingNotice_;
+    engine::Ref<engine::Text> missingText_;
     engine::Ref<engine::Button> background_;
     const engine::Template* prefSlotItem_ = nullptr;
 
