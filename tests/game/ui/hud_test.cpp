@@ -10,6 +10,7 @@
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/toast/toast_view.h"
+#include "game/util/toast_helper.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
@@ -22,7 +23,8 @@ class HudTest : public testing::Test {
   protected:
     HudTest() {
         game.SkipTutorial();
-        game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+        game.WaitFor(
+            "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);
     }
     std::string Coins() { return game.Need("Views/Coin/Counter/Balance").Need<engine::Text>().Content(); }
@@ -154,6 +156,16 @@ TEST_F(HudTest, AFourthToastPushesTheOldestOut) {
     EXPECT_THAT(ShownToasts(), testing::UnorderedElementsAre("2", "3", "4"));
     game.Advance(2.5);
     EXPECT_THAT(ShownToasts(), ElementsAre());
+}
+
+// The game saves when it is minimised: that this failed has to be told to somebody.
+TEST_F(HudTest, WhatHappensWhileNobodyLooksIsToldAfterwards) {
+    game.SetPaused(true);
+    ToastHelper::Show("The device is full");
+    game.Advance(4);
+    game.SetPaused(false);
+    game.Advance(0.5);
+    EXPECT_THAT(ShownToasts(), ElementsAre("The device is full"));
 }
 
 TEST_F(HudTest, TheCurtainOpensAgainWhateverFailsBehindIt) {

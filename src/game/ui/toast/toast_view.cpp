@@ -1,8 +1,10 @@
 #include "game/ui/toast/toast_view.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/scheduler.h"
+#include "engine/core/app.h"
 #include "engine/tween/tween.h"
 #include "game/util/toast_helper.h"
 
@@ -16,7 +18,18 @@ void ToastView::Construct(base::Container&) {
     Instance = this;
     toastItems_ = GetObject().AllInChildren<ToastItem>();
     for (const ToastItem* item : toastItems_) places_.push_back(item->GetTransform().Position());
-    Subscriptions() += ToastHelper::Shown().Subscribe([](const std::string& text) { Toast(text); });
+    Subscriptions() += ToastHelper::Shown().Subscribe([this](const std::string& text) {
+        if (isAway_) return unseen_.push_back(text);
+        Toast(text);
+    });
+    // The game also saves when it is minimised; that this failed is told to a player who is back.
+    Subscriptions() += engine::App::Instance()->Paused().Subscribe([this](bool paused) {
+        isAway_ = paused;
+        if (paused)
+            for (const ToastItem* item : liveToasts_) unseen_.emplace_back(item->Text());
+        else
+            for (const std::string& text : std::exchange(unseen_, {})) Toast(text);
+    });
 }
 void ToastView::OnDisabled() {
     for (ToastItem* item : toastItems_) item->Kill();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -27,6 +28,8 @@ class ToastView final : public engine::Component {
     void PushOn();
     engine::Vec2 Place(std::size_t index) const;
 
+    bool isAway_ = false;
+    std::vector<std::string> unseen_;  // came while nobody could see them
     std::vector<ToastItem*> toastItems_, liveToasts_;
     std::vector<engine::Vec2> places_;  // of the items, as authored
 };
