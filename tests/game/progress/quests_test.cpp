@@ -80,6 +80,14 @@ TEST_F(QuestsTest, WhoIsThroughWithTheFirstLevelGoesOnWithTheSecond) {
     EXPECT_GT(Quests().GetQuestCount(), 0);
 }
 
+TEST_F(QuestsTest, QuestsThatAnUpdateTookAwayMakeRoomForOthers) {
+    Start();
+    Player().Quest.Opened.Clear();
+    for (int id = 1; id <= 12; ++id) Player().Quest.Opened.Add(id);
+    Quests().Initialize();
+    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1000));
+}
+
 namespace {
 
 struct PlantedQuest final : QuestProgressItem, ICustomQuestProgress {

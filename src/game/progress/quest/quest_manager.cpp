@@ -74,6 +74,9 @@ QuestManager::~QuestManager() {
 }
 
 void QuestManager::Initialize() {
+    // An update may take quests out of the table: they would hold the places of others for good.
+    for (const int id : std::vector(quests_.Opened.Items()))
+        if (!DataQuest::GetData(id)) quests_.Opened.Remove(id);
     if (!boardEditor_) CheckOpen();
     initializeComplete_.SetValue(true);
 }
