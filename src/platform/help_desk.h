@@ -19,17 +19,6 @@ class HelpDesk {
     virtual void ShowFAQs(const Texts& settings) = 0;
 
     static inline HelpDesk* Instance = nullptr;  // null where there is none
-
-    // How this studio's games use it. Writing to people is offered only where the answers did not help.
-    static inline const Texts InstallSettings{{"enableInAppNotification", "yes"},
-                                              {"enableDefaultFallbackLanguage", "yes"},
-                                              {"disableEntryExitAnimations", "no"},
-                                              {"enableInboxPolling", "no"},
-                                              {"enableLogging", "yes"},
-                                              {"enableAutomaticThemeSwitching", "yes"},
-                                              {"disableErrorReporting", "no"},
-                                              {"screenOrientation", "-1"}};
-    static inline const Texts FaqSettings{{"enableContactUs", "after_marking_answer_unhelpful"}};
 };
 
 // For the desktop: the service's own web pages, below an address that a setting names. What it should know of

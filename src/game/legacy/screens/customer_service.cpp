@@ -8,6 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/util/debug.h"
+#include "game/util/help_desk_settings.h"
 #include "platform/data_folder.h"
 #include "platform/device_id.h"
 #include "platform/http.h"
@@ -15,7 +16,7 @@
 namespace Legacy {
 
 platform::HelpDesk::Texts SendMailToCS::getInstallConfig() {
-    platform::HelpDesk::Texts settings = platform::HelpDesk::InstallSettings;
+    platform::HelpDesk::Texts settings = QX::HelpDeskSettings::Install;
     settings["callbackObject"] = "background_image";
     return settings;
 }
@@ -32,7 +33,7 @@ void SendMailToCS::OnCreated() {
 
 void SendMailToCS::SendMail() {
     if (platform::HelpDesk::Instance)
-        platform::HelpDesk::Instance->ShowFAQs(platform::HelpDesk::FaqSettings);
+        platform::HelpDesk::Instance->ShowFAQs(QX::HelpDeskSettings::Faq);
     else
         QX::Debug::LogError("There is no help desk");
 }

@@ -9,6 +9,7 @@
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/ui/screen_manager.h"
+#include "game/util/help_desk_settings.h"
 #include "platform/help_desk.h"
 #include "platform/settings.h"
 
@@ -37,7 +38,7 @@ void ButtonHelpDesk::OnStart() {
 
 void ButtonHelpDesk::InitHelpDesk() {
     support_->Install(platform::Settings::Get("HelpDeskKey"), platform::Settings::Get("HelpDeskAppId"),
-                      platform::HelpDesk::InstallSettings);
+                      HelpDeskSettings::Install);
     HelpDeskCallback::Init();
 }
 
@@ -68,7 +69,7 @@ void ButtonHelpDesk::OnClickShow() const {
     if (ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby)
         AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Question);
     UpdateMetaData();
-    support_->ShowFAQs(platform::HelpDesk::FaqSettings);
+    support_->ShowFAQs(HelpDeskSettings::Faq);
 }
 ENGINE_COMPONENT(ButtonHelpDesk)
 
