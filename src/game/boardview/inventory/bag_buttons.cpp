@@ -39,7 +39,7 @@ void BagButton::Out(engine::Object&) {
 bool BagButton::Drop(engine::Object& dragged) {
     const ItemContainer* const item = Storable(dragged);
     if (!item || !Store(*item)) {
-        ToastHelper::Show(GameUtils::LocFormat(WhyNot()));
+        ToastHelper::Refuse(GameUtils::LocFormat(WhyNot()));
         return false;
     }
     PlaySfx(SFX::qx_inven_in);
