@@ -70,6 +70,7 @@ class ListView : public ScrollArea {
 
     void Load(float positionFactor);
     void MeasureRows();
+    void FitPanel();
     void ShowCells();
     void ShowRange(int first, int last);
     void Recycle(Row& row);
@@ -79,9 +80,11 @@ class ListView : public ScrollArea {
 
     IListSource* source_ = nullptr;
     float spacing_ = 0, top_ = 0, bottom_ = 0;
-    float shownHeight_ = 0;  // for which it has rows
-    std::vector<float> starts_;  // upper edges of all rows; one more for the end
-    std::vector<Row> rows_;      // those in sight, by index
+    Ref<Object> panel_;                   // mostly none; else it shrinks around a short list
+    float least_ = 0, tallestPanel_ = 0;  // the list is never lower, the panel never taller
+    float shownHeight_ = 0;               // for which it has rows
+    std::vector<float> starts_;           // upper edges of all rows; one more for the end
+    std::vector<Row> rows_;               // those in sight, by index
     std::vector<Ref<ListCell>> waitingCells_;
     std::optional<float> waitingReload_;
     bool loaded_ = false, busy_ = false, reloading_ = false;
