@@ -50,7 +50,9 @@ class ListView : public ScrollArea {
     float ScrollPosition() const { return Offset().y; }
     void SetScrollPosition(float position) { SetOffset({Offset().x, position}); }
     float PositionOf(int index) const;  // the upper edge of a row, from the top of the content
-    void JumpTo(int index) { SetScrollPosition(PositionOf(index)); }
+    // A row comes to where the first one begins.
+    float ScrollPositionOf(int index) const { return PositionOf(index) - top_; }
+    void JumpTo(int index) { SetScrollPosition(ScrollPositionOf(index)); }
     int CellCount() const { return loaded_ ? static_cast<int>(starts_.size()) - 1 : 0; }
     std::vector<ListCell*> ActiveCells() const;  // from top to bottom
 

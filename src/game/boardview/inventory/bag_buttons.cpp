@@ -31,7 +31,7 @@ bool BagButton::Takes(const ItemContainer& item) const {
 
 bool BagButton::Take(const ItemContainer* item) {
     if (!item || !Takes(*item) || !Store(*item)) {
-        ToastHelper::Show(GameUtils::LocFormat(WhyNot()));
+        ToastHelper::Refuse(GameUtils::LocFormat(WhyNot()));
         return false;
     }
     PlaySfx(SFX::qx_inven_in);
