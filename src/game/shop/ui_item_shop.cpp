@@ -93,7 +93,9 @@ void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
     const bool isThere = ShopManager::Instance->IsPurchasable(data);
     const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
-    if (redDot_) redDot_->SetActive(isThere && (data.IsNewItem || isGift));
+    // Where all goods change at once, a dot on each would point at nothing.
+    const bool isNews = data.IsNewItem && DataShop::IsLimitedTimeTab(data.TabID);
+    if (redDot_) redDot_->SetActive(isThere && (isNews || isGift));
     if (buttonPurchase_) SetReady(*buttonPurchase_, isThere);
     SetText(data);
     SetItemInfos(data);

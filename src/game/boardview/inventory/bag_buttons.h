@@ -3,9 +3,11 @@
 #include "engine/core/ref.h"
 #include "game/boardview/board/drop_zone.h"
 #include "game/boardview/effect/effect_in_out.h"
+#include "game/boardview/select/selected_item_button.h"
 
 namespace QX {
 
+class GetEffectManager;
 class ItemContainer;
 class ItemInventoryManager;
 struct IAppEventManager;
@@ -17,6 +19,8 @@ class BagButton : public DropZone {
     void In(engine::Object& dragged) override;
     void Out(engine::Object& dragged) override;
     bool Drop(engine::Object& dragged) override;
+    bool Takes(const ItemContainer& item) const;
+    bool Take(const ItemContainer* item);  // null: it is no item. What it does not take, it says why
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -30,8 +34,6 @@ class BagButton : public DropZone {
     IAppEventManager* events_ = nullptr;
 
   private:
-    ItemContainer* Storable(const engine::Object& dragged) const;  // null: it is no item, or doesn't go in
-
     engine::Ref<EffectInOut> effectInOut_;     // while something that fits hovers over it
     engine::Ref<engine::Object> effectStore_;  // plays whenever it is switched on
 };
@@ -67,6 +69,21 @@ class ButtonFlowerGardenInventory final : public BagButton {
   private:
     IFlowerGardenInventoryManager* inventory_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
+};
+
+// Beside a selected flower in full bloom: puts it into the basket.
+class ButtonIntoBasket final : public SelectedItemButton {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    base::Observable<bool> ObservePossible(ItemContainer& item) override;
+    void OnClick(ItemContainer& item) override;
+
+  private:
+    engine::Ref<ButtonFlowerGardenInventory> basket_;
+    GetEffectManager* effects_ = nullptr;
 };
 
 }  // namespace QX
