@@ -14,6 +14,7 @@
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/random.h"
+#include "tests/support/full_store.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
@@ -278,6 +279,20 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     EXPECT_EQ(User().Gold.Value(), 1500);
     ASSERT_EQ(store.open.size(), 1u);
     EXPECT_EQ(store.open[0].Id, "order3") << "what nobody can give stays open";
+}
+
+TEST_F(StoreTest, AnOrderWhoseGoodsFindNoRoomOnTheDeviceStaysOpen) {
+    const int jewels = User().Jewel.Value();
+    platform::KeyValueStore* const device = platform::KeyValueStore::Device();
+    FullStore full;
+    platform::KeyValueStore::SetDevice(&full);
+    store.Pay("order1", "thatchwood.diamonds_0");
+    platform::KeyValueStore::SetDevice(device);
+    EXPECT_EQ(store.open.size(), 1u);
+    game.Kill();
+    Wait();
+    EXPECT_EQ(User().Jewel.Value(), jewels + 100);
+    EXPECT_THAT(store.open, IsEmpty());
 }
 
 TEST_F(StoreTest, ARefusalCostsAndGivesNothingAndTheNextTryIsFree) {
