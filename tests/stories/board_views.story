@@ -3,6 +3,9 @@ save saves/busy_gardener.json
 clock 2026-03-02T09:00:00
 board Main saves/busy_board.txt
 advance 1
+# Who knows how to play is told something else.
+print objects SelectedItemPanel/Hint
+expect "The blue i
 tap c4r1
 advance 0.4
 picture board_bubble.png

@@ -61,3 +61,10 @@ back
 advance 1
 print board
 expect 33005
+# Another goes in without a drag.
+tap c7r7
+advance 1
+tap IntoBasket
+advance 1
+print save /FlowerGardenLocal/1/1/7/2
+expect 3

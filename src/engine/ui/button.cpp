@@ -1,5 +1,6 @@
 #include "engine/ui/button.h"
 
+#include "base/message_broker.h"
 #include "engine/ui/members.h"
 #include "engine/ui/ui_walk.h"
 
@@ -22,6 +23,13 @@ void Control::Enter(UiState& state) const {
 
 void Button::Click() {
     if (IsActiveAndEnabled() && IsInteractable()) clicks_.Emit();
+}
+
+void Button::OnPointerClick(PointerEvent&) {
+    if (interactable_)
+        Click();
+    else
+        base::Publish(ClickRefused{});
 }
 
 void Button::OnPointerDown(PointerEvent&) {

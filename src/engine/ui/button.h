@@ -24,6 +24,9 @@ class Control : public UiPart {
     bool pressed_ = false;  // darkens it
 };
 
+// Somebody tapped a greyed button. Told to all, so that one place can answer it.
+struct ClickRefused {};
+
 // Shrinks a little under the finger, and tells its clicks.
 class Button : public Control, public IPointerDown, public IPointerUp, public IPointerClick {
   public:
@@ -33,7 +36,7 @@ class Button : public Control, public IPointerDown, public IPointerUp, public IP
     static const base::MemberTable& Members();
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
-    void OnPointerClick(PointerEvent&) override { Click(); }
+    void OnPointerClick(PointerEvent&) override;
     void OnDisabled() override;
 
   private:

@@ -46,6 +46,16 @@ void ListView::MeasureRows() {
     loaded_ = true;
     Transform& content = Content()->GetTransform();
     content.SetSize({content.Size().x, starts_.back() + bottom_});
+    if (panel_) FitPanel();
+}
+
+void ListView::FitPanel() {
+    Transform& panel = panel_->GetTransform();
+    const Vec2 size = panel.Size();
+    if (tallestPanel_ == 0) tallestPanel_ = size.y;
+    const float around = size.y - View().Size().y;
+    panel.SetSize(
+        {size.x, std::min(tallestPanel_, around + std::max(least_, Content()->GetTransform().Size().y))});
 }
 
 float ListView::PositionOf(int index) const {
@@ -141,6 +151,8 @@ const base::MemberTable& ListView::Members() {
                                                .Add("Spacing", &ListView::spacing_)
                                                .Add("Top", &ListView::top_)
                                                .Add("Bottom", &ListView::bottom_)
+                                               .Add("Panel", &ListView::panel_)
+                                               .Add("Least", &ListView::least_)
                                                .Inherit<ScrollArea>()
                                                .Table();
     return table;

@@ -50,7 +50,9 @@ class ListView : public ScrollArea {
     float ScrollPosition() const { return Offset().y; }
     void SetScrollPosition(float position) { SetOffset({Offset().x, position}); }
     float PositionOf(int index) const;  // the upper edge of a row, from the top of the content
-    void JumpTo(int index) { SetScrollPosition(PositionOf(index)); }
+    // A row comes to where the first one begins.
+    float ScrollPositionOf(int index) const { return PositionOf(index) - top_; }
+    void JumpTo(int index) { SetScrollPosition(ScrollPositionOf(index)); }
     int CellCount() const { return loaded_ ? static_cast<int>(starts_.size()) - 1 : 0; }
     std::vector<ListCell*> ActiveCells() const;  // from top to bottom
 
@@ -68,6 +70,7 @@ class ListView : public ScrollArea {
 
     void Load(float positionFactor);
     void MeasureRows();
+    void FitPanel();
     void ShowCells();
     void ShowRange(int first, int last);
     void Recycle(Row& row);
@@ -77,9 +80,11 @@ class ListView : public ScrollArea {
 
     IListSource* source_ = nullptr;
     float spacing_ = 0, top_ = 0, bottom_ = 0;
-    float shownHeight_ = 0;  // for which it has rows
-    std::vector<float> starts_;  // upper edges of all rows; one more for the end
-    std::vector<Row> rows_;      // those in sight, by index
+    Ref<Object> panel_;                   // mostly none; else it shrinks around a short list
+    float least_ = 0, tallestPanel_ = 0;  // the list is never lower, the panel never taller
+    float shownHeight_ = 0;               // for which it has rows
+    std::vector<float> starts_;           // upper edges of all rows; one more for the end
+    std::vector<Row> rows_;               // those in sight, by index
     std::vector<Ref<ListCell>> waitingCells_;
     std::optional<float> waitingReload_;
     bool loaded_ = false, busy_ = false, reloading_ = false;

@@ -10,7 +10,9 @@
 namespace QX {
 
 base::TimeSpan CalcBubble::BubbleLeftTime(base::DateTime createTime) {
-    return std::max(BubbleUnlockTime - TimeUtil::Since(createTime), base::TimeSpan());
+    const base::DateTime end = TimeUtil::After(BubbleUnlockTime, createTime);
+    if (TimeUtil::IsMisdated(end, BubbleUnlockTime)) return {};
+    return std::max(-TimeUtil::Since(end), base::TimeSpan());
 }
 
 bool CalcBubble::BubbleTimeout(base::DateTime createTime) {

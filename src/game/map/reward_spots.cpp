@@ -54,7 +54,7 @@ base::Task<> MapManager::StartCheckInteraction() {
 
 void MapManager::CheckNewDay() {
     ShopLocal& shop = UserData::Instance->Shop;
-    if (GameUtils::GetFlooredDiffDays(shop.GetEndTime(interactionShopKey)) < 1) return;
+    if (!GameUtils::HaveDaysPassed(shop.GetEndTime(interactionShopKey))) return;
     shop.SetEndTime(interactionShopKey, GameUtils::GetGameTime());
     shop.SetPurchaseCount(interactionShopKey, 0);
 }

@@ -5,6 +5,7 @@
 #include "game/data/tables/shop_rows.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
+#include "game/ui/screen_transition.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
 
@@ -20,6 +21,7 @@ void FirstViewManager::Initialize() {
     base::Start(life_, StartInitializeAsync());
 }
 base::Task<> FirstViewManager::StartInitializeAsync() {
+    co_await base::Until([] { return ScreenTransition::ScreenState() == ScreenState::InGame; });
     co_await base::Until([] {
         const bool hasQuests = !IMainQuests::Instance || IMainQuests::Instance->InitializeComplete().Value();
         return hasQuests && LobbyUIManager::IsQuiet();

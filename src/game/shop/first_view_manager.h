@@ -12,7 +12,8 @@ namespace StarterPack {
 bool IsOnSale();
 }  // namespace StarterPack
 
-// Greets a player who comes back with the starter pack, as long as it is on sale, and not too often.
+// Offers the starter pack to a player who comes back, as long as it is on sale, and not too often. It is not
+// the first thing he sees: it waits until he has played a little, and comes home.
 class FirstViewManager final : public base::IInitializable {
   public:
     explicit FirstViewManager(UserData& userData) : userData_(userData) {}

@@ -81,7 +81,7 @@ void ButtonShop::CheckRedDot() {
 
 void ButtonShop::OnClick() const {
     if (!possible_->PossibleShopSale())
-        return ToastHelper::Show(GameUtils::LocFormat("Toast_text_shoplater"));
+        return ToastHelper::Refuse(GameUtils::LocFormat("Toast_text_shoplater"));
     if (!UIView_Shop::Instance) return;
     if (UIViewManager::CheckView(UIViewName::Shop)) {
         if (!redDot_) SendShopAppEvent();

@@ -17,9 +17,12 @@
 #include "game/shop/tab_periods.h"
 #include "game/shop/ui_view_get_reward.h"
 #include "game/shop/ui_view_shop.h"
+#include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/debug.h"
 #include "game/util/enum_helper.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -132,11 +135,11 @@ base::Task<bool> ShopManager::CheckCanPurchase(PurchaseType type, int amount, Re
     switch (type) {
         case PurchaseType::Coin:
             if (fund_.EnoughGold(amount)) co_return true;
-            FundManager::DialogNotEnoughResource("Coins");
+            FundManager::DialogNotEnoughResource("Coins", amount);
             co_return false;
         case PurchaseType::Diamond:
             if (fund_.EnoughJewel(amount)) co_return true;
-            FundManager::DialogNotEnoughResource("Diamonds");
+            FundManager::DialogNotEnoughResource("Diamonds", amount);
             co_return false;
         case PurchaseType::AD:
             co_return co_await WatchAd(ads);
@@ -196,6 +199,7 @@ base::Task<> ShopManager::Purchase(ShopBaseData data, base::Completion<bool> ans
 
 base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
     if (!IsStillOffered(data)) {
+        ToastHelper::Refuse(GameUtils::LocFormat("Toast_OfferChanged"));
         TellStale();
         co_return false;
     }
@@ -277,13 +281,27 @@ bool ShopManager::PurchaseSucceedProductId(const std::string& productId) {
         return false;
     }
     const ShopBaseData data(*row);
+    // Paid when the game last ended, or long ago: no offer is in sight that its goods could fly from.
+    const std::vector<IOfferScreen*> screens = IOfferScreen::All();
+    const bool isSeen = std::ranges::any_of(
+        screens, [&](const IOfferScreen* screen) { return screen->FindReward(data.Key, 0).has_value(); });
     AppEventManager::LogEvent_Currency_Purchased(data.Key);
     userData_.Shop.SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
                               userData_.Gold.Value());
     CountStorePurchase(data.TabID);
     PurchaseSucceed(data);
     base::Start(life_, AsyncPurchaseHistory());
+    if (isSeen) return true;
+    std::vector<DataRewardsInfo> goods;
+    for (std::size_t i = 0; i < std::min(data.ItemKey.size(), data.ItemCount.size()); ++i)
+        goods.push_back({data.ItemKey[i], data.ItemCount[i]});
+    base::Start(life_, ShowArrived(std::move(goods)));
     return true;
+}
+
+base::Task<> ShopManager::ShowArrived(std::vector<DataRewardsInfo> goods) {
+    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
+    if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView(std::move(goods), "GetReward_Arrived");
 }
 
 // --- New goods ------------------------------------------------------------------------------------------

@@ -93,6 +93,7 @@ class ShopManager final : public IShop, public base::IInitializable {
     void ProvideOne(const ShopBaseData& data, const Chosen& chosen, std::optional<engine::Vec2> from);
     void ProvideItem(const Reward& item, bool isEventItem);
     void Grant(const ShopBaseData& data, const std::string& shopKey);
+    base::Task<> ShowArrived(std::vector<DataRewardsInfo> goods);
     void PurchaseSucceed(const ShopBaseData& data);  // with all that a player's own purchase brings
     void Save() const;
 

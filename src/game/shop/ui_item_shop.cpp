@@ -85,7 +85,9 @@ void UIItem_Shop::OnStart() {
     if (!setButtonsOnStart_) return;
     MarkButton("0");
     if (!buttonPurchase_) return;
-    Subscriptions() += buttonPurchase_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    // A double click buys once.
+    Subscriptions() +=
+        buttonPurchase_->Clicks().ThrottleFirst(0.5).Subscribe([this](base::Unit) { OnClick(); });
     MarkButton("1");
 }
 
@@ -93,7 +95,9 @@ void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
     const bool isThere = ShopManager::Instance->IsPurchasable(data);
     const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
-    if (redDot_) redDot_->SetActive(isThere && (data.IsNewItem || isGift));
+    // Where all goods change at once, a dot on each would point at nothing.
+    const bool isNews = data.IsNewItem && DataShop::IsLimitedTimeTab(data.TabID);
+    if (redDot_) redDot_->SetActive(isThere && (isNews || isGift));
     if (buttonPurchase_) SetReady(*buttonPurchase_, isThere);
     SetText(data);
     SetItemInfos(data);

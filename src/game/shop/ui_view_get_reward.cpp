@@ -11,7 +11,7 @@ void UIViewGetReward::Construct(base::Container& scene) {
     Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
 
-void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards) {
+void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards, std::string_view message) {
     rewards_ = std::move(rewards);
     heldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
     for (std::size_t i = 0; i < slots_.size(); ++i) {
@@ -19,13 +19,14 @@ void UIViewGetReward::SetView(std::vector<DataRewardsInfo> rewards) {
         slots_[i]->GetObject().SetActive(isUsed);
         if (isUsed) slots_[i]->SetItemInfo(rewards_[i].ItemKey, rewards_[i].Count);
     }
+    textMessage_->GetObject().SetActive(!message.empty());
+    if (!message.empty()) textMessage_->SetTerm(message);
     Show();
-    base::Start(GetLife(), HideLater(++showing_));
+    base::Start(GetLife(), HideLater(++showing_, message.empty() ? 1.5 : 4));
 }
 
-base::Task<> UIViewGetReward::HideLater(int showing) {
-    constexpr double ShownSeconds = 1.5;
-    co_await base::Delay(ShownSeconds);
+base::Task<> UIViewGetReward::HideLater(int showing, double seconds) {
+    co_await base::Delay(seconds);
     if (showing == showing_) Hide();
 }
 
@@ -45,6 +46,7 @@ const base::MemberTable& UIViewGetReward::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewGetReward>()
                                                .AddArray("Slots", &UIViewGetReward::slots_)
                                                .Add("ButtonClose", &UIViewGetReward::buttonClose_)
+                                               .Add("TextMessage", &UIViewGetReward::textMessage_)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;

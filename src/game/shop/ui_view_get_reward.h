@@ -15,18 +15,20 @@ class UIViewGetReward final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewGetReward> Instance;
 
-    void SetView(std::vector<DataRewardsInfo> rewards);
+    // The message says where they come from; without one they are gone sooner.
+    void SetView(std::vector<DataRewardsInfo> rewards, std::string_view message = {});
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnStartHide() override;
 
   private:
-    base::Task<> HideLater(int showing);
+    base::Task<> HideLater(int showing, double seconds);
     void StartEffect();
 
     std::vector<engine::Ref<UIItemInfo_Shop>> slots_;
     engine::Ref<engine::Button> buttonClose_;
+    engine::Ref<engine::Text> textMessage_;
     std::vector<DataRewardsInfo> rewards_;
     base::Subscription heldBack_;
     int showing_ = 0;  // counts them: a new one restarts the wait

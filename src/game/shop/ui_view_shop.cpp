@@ -131,7 +131,7 @@ int UIView_Shop::IndexOf(std::string_view tab) const {
 float UIView_Shop::GetScrollPositionForDataIndex(std::string_view tab) const {
     const int index = IndexOf(tab);
     const bool isLast = index + 1 == static_cast<int>(tabs_.size());
-    return isLast ? list_->ScrollSize() : std::min(list_->ScrollSize(), list_->PositionOf(index));
+    return isLast ? list_->ScrollSize() : std::min(list_->ScrollSize(), list_->ScrollPositionOf(index));
 }
 
 void UIView_Shop::JumpToData(std::string_view tab, float seconds) {

@@ -2,7 +2,9 @@
 
 #include <string>
 
+#include "engine/ui/button.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -19,6 +21,9 @@ GameSoundManager::GameSoundManager(UserData& userData, SceneDisposable& disposab
         base::Receive<ItemSpawn>().Subscribe([this](const ItemSpawn& spawn) { OnSpawn(spawn.spawnedFrom); });
     disposable += base::Receive<UIViewPush>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
     disposable += base::Receive<UIViewPop>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
+    const auto refuse = [this](const auto&) { PlaySfx(SFX::qx_refuse); };
+    disposable += base::Receive<engine::ClickRefused>().Subscribe(refuse);
+    disposable += ToastHelper::Refused().Subscribe(refuse);
     disposable += settings_.OptionBGM.Subscribe([this](bool on) { Play_BGM(on); });
 }
 

@@ -23,7 +23,7 @@ namespace QX {
                                             X(qx_room_clear, 48) X(qx_room_place_1, 49)                     \
                                                 X(qx_room_place_2, 50) X(qx_room_place_3, 51)               \
                                                     X(qx_room_place_4, 52) X(qx_room_place_5, 53)           \
-                                                        X(qx_room_place_6, 54) X(qx_room_place_7, 55)
+                                                        X(qx_room_place_6, 54) X(qx_room_place_7, 55) X(qx_refuse, 56)
 BASE_ENUM(SFX, SFX_IDS)
 
 // On the home map.

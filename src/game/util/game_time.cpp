@@ -62,6 +62,11 @@ double GameUtils::GetFlooredDiffDays(const base::DateTime& targetDate) {
     return (GetFlooredGameTime_Day() - targetDate.Date()).TotalDays();
 }
 
+bool GameUtils::HaveDaysPassed(const base::DateTime& since, double days) {
+    const double passed = GetFlooredDiffDays(since);
+    return passed >= days || passed < -1;
+}
+
 base::DateTime GameUtils::GetDateParse(int date) {
     return base::DateTime(date / 10000, date / 100 % 100, date % 100);
 }

@@ -34,6 +34,9 @@ base::DateTime GetFlooredTime_Day(const base::DateTime& time);  // the same day 
 base::DateTime GetFlooredGameTime_Day();
 // Whole days from the date's calendar day to today: 1 for yesterday, negative for days to come.
 double GetFlooredDiffDays(const base::DateTime& targetDate);
+// Whether so many days have begun since then. What happened days from now was dated by a clock that has been
+// put right since, and counts as long ago.
+bool HaveDaysPassed(const base::DateTime& since, double days = 1);
 // The day of a number such as 20260301; throws std::out_of_range when there is no such day.
 base::DateTime GetDateParse(int date);
 

@@ -34,6 +34,10 @@ base::DateTime TimeUtil::After(base::TimeSpan span, const base::DateTime& moment
     return (moment.ToUniversalTime() + span).ToLocalTime();
 }
 
+bool TimeUtil::IsMisdated(const base::DateTime& end, base::TimeSpan longest, const base::DateTime& now) {
+    return -Since(end, now) > longest + base::TimeSpan::FromDays(1);
+}
+
 base::Observable<base::Unit> TimeUtil::IntervalRemainTime() {
     if (!intervalRemainTime)
         intervalRemainTime =

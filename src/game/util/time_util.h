@@ -12,10 +12,16 @@ namespace TimeUtil {
 
 base::DateTime Now();
 
-// How long it is since that moment, and which moment lies so far behind another: by instants, whatever the clock
-// face did meanwhile (summer time, a journey) and whether or not frames ran. Negative for a moment to come.
+// How long it is since that moment, and which moment lies so far behind another: by instants, whatever the
+// clock face did meanwhile (summer time, a journey) and whether or not frames ran. Negative for a moment to
+// come.
 base::TimeSpan Since(const base::DateTime& moment, const base::DateTime& now = Now());
 base::DateTime After(base::TimeSpan span, const base::DateTime& moment = Now());
+
+// Whether the end of something that never takes longer than that lies days too far ahead. A clock wrote it
+// that has been put right since, and nobody shall wait for years. (Set back by a day, a clock only makes
+// waits longer.)
+bool IsMisdated(const base::DateTime& end, base::TimeSpan longest, const base::DateTime& now = Now());
 
 // One tick a second for all countdown texts; who starts it gets a tick at once.
 base::Observable<base::Unit> IntervalRemainTime();

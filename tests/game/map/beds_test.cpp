@@ -8,6 +8,7 @@
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/util/time_util.h"
 #include "tests/game/map/grounds_test.h"
 
 namespace QX {
@@ -93,6 +94,13 @@ TEST_F(BedsTest, ItGrowsByTheGamesClockAndBringsItsWish) {
     game.Restart();
     game.EnterGrounds();  // an hour has passed for nobody: the clock's offset is gone
     EXPECT_EQ(Seen(), Picture("Planted_Daisies"));
+}
+
+TEST_F(BedsTest, WhatWasPlantedYearsAheadOfAClockPutRightIsGrown) {
+    Plant();
+    game.SetClock(TimeUtil::Now().AddDays(-4 * 365));
+    game.Advance(2);
+    EXPECT_EQ(Seen(), Picture("Grown_Daisies"));
 }
 
 TEST_F(BedsTest, AGrantedWishPaysOnceAndFreesTheBed) {

@@ -11,6 +11,7 @@
 #include "game/server/user_data_save_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
+#include "game/shop/ui_view_get_reward.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/random.h"
@@ -278,6 +279,14 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     EXPECT_EQ(User().Gold.Value(), 1500);
     ASSERT_EQ(store.open.size(), 1u);
     EXPECT_EQ(store.open[0].Id, "order3") << "what nobody can give stays open";
+    // Only what came just now is shown.
+    game.WaitFor(
+        "the window that shows what arrived", [] { return UIViewGetReward::Instance->IsShown(); }, 10);
+    game.Advance(1);
+    EXPECT_THAT(game.Objects("Reward1/Count"), testing::HasSubstr("+1500"));
+    game.Back();
+    game.Advance(5);
+    EXPECT_FALSE(UIViewGetReward::Instance->IsShown());
 }
 
 TEST_F(StoreTest, ARefusalCostsAndGivesNothingAndTheNextTryIsFree) {

@@ -63,7 +63,7 @@ const std::vector<Coord>& MergeBoardSlotManager::CollectEmpty() const {
 }
 
 void TellBoardIsFull() {
-    ToastHelper::Show(GameUtils::LocFormat("Toast_BoardFull"));
+    ToastHelper::Refuse(GameUtils::LocFormat("Toast_BoardFull"));
 }
 
 }  // namespace QX

@@ -7,7 +7,9 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/item/item_facade.h"
+#include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -24,28 +26,30 @@ void BagButton::Construct(base::Container& scene) {
         GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) { OnClick(); });
 }
 
-ItemContainer* BagButton::Storable(const engine::Object& dragged) const {
-    ItemContainer* const item = ItemView::ItemOf(dragged);
-    return item && HasRoomFor(*item) && item->InventoryCanBeAdded() ? item : nullptr;
+bool BagButton::Takes(const ItemContainer& item) const {
+    return HasRoomFor(item) && item.InventoryCanBeAdded();
 }
 
-void BagButton::In(engine::Object& dragged) {
-    if (Storable(dragged)) effectInOut_->In();
-}
-void BagButton::Out(engine::Object&) {
-    effectInOut_->Out();
-}
-
-bool BagButton::Drop(engine::Object& dragged) {
-    const ItemContainer* const item = Storable(dragged);
-    if (!item || !Store(*item)) {
-        ToastHelper::Show(GameUtils::LocFormat(WhyNot()));
+bool BagButton::Take(const ItemContainer* item) {
+    if (!item || !Takes(*item) || !Store(*item)) {
+        ToastHelper::Refuse(GameUtils::LocFormat(WhyNot(item)));
         return false;
     }
     PlaySfx(SFX::qx_inven_in);
     effectStore_->SetActive(false);
     effectStore_->SetActive(true);
     return true;
+}
+
+void BagButton::In(engine::Object& dragged) {
+    const ItemContainer* const item = ItemView::ItemOf(dragged);
+    if (item && Takes(*item)) effectInOut_->In();
+}
+void BagButton::Out(engine::Object&) {
+    effectInOut_->Out();
+}
+bool BagButton::Drop(engine::Object& dragged) {
+    return Take(ItemView::ItemOf(dragged));
 }
 
 const base::MemberTable& BagButton::Members() {
@@ -74,7 +78,7 @@ bool ButtonInventory::Store(const ItemContainer& item) {
     inventory_->Push(MergeItemPtr(item.ItemLocal()));
     return true;
 }
-std::string_view ButtonInventory::WhyNot() const {
+std::string_view ButtonInventory::WhyNot(const ItemContainer*) const {
     return inventory_->PossiblePush() ? "Toast_BagNotNow" : "Toast_BagFull";
 }
 void ButtonInventory::OnClick() {
@@ -107,6 +111,11 @@ bool ButtonFlowerGardenInventory::Store(const ItemContainer& item) {
         board->ItemContainerManager().Remove(item.ItemLocal().get());
     return true;
 }
+std::string_view ButtonFlowerGardenInventory::WhyNot(const ItemContainer* item) const {
+    const bool isInBloom =
+        item && DataItem::IsFlowerGardenItem(item->ItemType()) && DataItem::IsMaxLevel(item->ItemType());
+    return isInBloom ? "Toast_BasketFull" : "Toast_BasketFlowersOnly";
+}
 void ButtonFlowerGardenInventory::OnClick() {
     events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::FlowerInventory);
     PlaySfx(SFX::qx_common_click);
@@ -118,5 +127,27 @@ const base::MemberTable& ButtonFlowerGardenInventory::Members() {
     return table;
 }
 ENGINE_COMPONENT(ButtonFlowerGardenInventory)
+
+// --- ButtonIntoBasket -----------------------------------------------------------------------------------
+
+void ButtonIntoBasket::Construct(base::Container& scene) {
+    SelectedItemButton::Construct(scene);
+    effects_ = &scene.Resolve<GetEffectManager>();
+}
+base::Observable<bool> ButtonIntoBasket::ObservePossible(ItemContainer& item) {
+    return Always(basket_->GetObject().ActiveSelf() && basket_->Takes(item));
+}
+void ButtonIntoBasket::OnClick(ItemContainer& item) {
+    const ItemType type = item.ItemType();
+    const auto cell = item.Coord().Coord();
+    const engine::Vec2 from = cell ? item.Services().Slots.Position(*cell) : engine::Vec2();
+    if (basket_->Take(&item) && cell) effects_->Get(type, from, basket_->GetObject());
+}
+const base::MemberTable& ButtonIntoBasket::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<ButtonIntoBasket>().Add("Basket", &ButtonIntoBasket::basket_).Table();
+    return table;
+}
+ENGINE_COMPONENT(ButtonIntoBasket)
 
 }  // namespace QX

@@ -3,9 +3,11 @@
 #include "engine/core/ref.h"
 #include "game/boardview/board/drop_zone.h"
 #include "game/boardview/effect/effect_in_out.h"
+#include "game/boardview/select/selected_item_button.h"
 
 namespace QX {
 
+class GetEffectManager;
 class ItemContainer;
 class ItemInventoryManager;
 struct IAppEventManager;
@@ -17,6 +19,8 @@ class BagButton : public DropZone {
     void In(engine::Object& dragged) override;
     void Out(engine::Object& dragged) override;
     bool Drop(engine::Object& dragged) override;
+    bool Takes(const ItemContainer& item) const;
+    bool Take(const ItemContainer* item);  // null: it is no item. What it does not take, it says why
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -24,14 +28,13 @@ class BagButton : public DropZone {
   protected:
     virtual bool HasRoomFor(const ItemContainer& item) const = 0;
     virtual bool Store(const ItemContainer& item) = 0;  // and off the board
-    virtual std::string_view WhyNot() const = 0;        // the term for what it does not take
+    virtual std::string_view WhyNot(
+        const ItemContainer* item) const = 0;  // the term for what it does not take
     virtual void OnClick() = 0;
 
     IAppEventManager* events_ = nullptr;
 
   private:
-    ItemContainer* Storable(const engine::Object& dragged) const;  // null: it is no item, or doesn't go in
-
     engine::Ref<EffectInOut> effectInOut_;     // while something that fits hovers over it
     engine::Ref<engine::Object> effectStore_;  // plays whenever it is switched on
 };
@@ -45,7 +48,7 @@ class ButtonInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
-    std::string_view WhyNot() const override;
+    std::string_view WhyNot(const ItemContainer* item) const override;
     void OnClick() override;
 
   private:
@@ -61,12 +64,27 @@ class ButtonFlowerGardenInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
-    std::string_view WhyNot() const override { return "Toast_BasketFlowersOnly"; }
+    std::string_view WhyNot(const ItemContainer* item) const override;
     void OnClick() override;
 
   private:
     IFlowerGardenInventoryManager* inventory_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
+};
+
+// Beside a selected flower in full bloom: puts it into the basket.
+class ButtonIntoBasket final : public SelectedItemButton {
+  public:
+    static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  protected:
+    base::Observable<bool> ObservePossible(ItemContainer& item) override;
+    void OnClick(ItemContainer& item) override;
+
+  private:
+    engine::Ref<ButtonFlowerGardenInventory> basket_;
+    GetEffectManager* effects_ = nullptr;
 };
 
 }  // namespace QX

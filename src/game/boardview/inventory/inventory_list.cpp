@@ -87,6 +87,7 @@ void InventoryScrollerController::Reload() {
     datas_.clear();
     for (const MergeItemPtr& item : inventory_->Inventory()) datas_.push_back({item, false});
     std::ranges::stable_sort(datas_, {}, [](const auto& data) { return data.ItemLocal->ItemType; });
+    hint_->SetTerm(datas_.empty() ? "UIInventory_Empty" : "UIInventory_Hint");
     const auto slots = static_cast<size_t>(std::max(0, inventory_->Amount().Value()));
     while (datas_.size() < slots) datas_.push_back({nullptr, true});
 
@@ -107,6 +108,7 @@ const base::MemberTable& InventoryScrollerController::Members() {
     static const base::MemberTable table =
         base::MembersOf<InventoryScrollerController>()
             .Add("Scroller", &InventoryScrollerController::scroller_)
+            .Add("Hint", &InventoryScrollerController::hint_)
             .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
             .Add("CellViewSize", &InventoryScrollerController::cellViewSize_)
             .Table();
@@ -124,7 +126,9 @@ void ButtonInventoryExpansion::Construct(base::Container& scene) {
         GetObject().SetActive(possible);
         disable_->SetActive(!possible);
     });
-    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&inventory](base::Unit) {
+    const auto clicks =
+        GetObject().Need<engine::Button>().Clicks().ThrottleFirst(0.5);  // a double click buys once
+    Subscriptions() += clicks.Subscribe([&inventory](base::Unit) {
         PlaySfx(SFX::qx_common_click);
         inventory.TryExpansion();
     });

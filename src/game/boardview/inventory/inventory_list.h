@@ -61,6 +61,7 @@ class InventoryScrollerController final : public engine::Component, public engin
     void Reload();
 
     engine::Ref<engine::ListView> scroller_;
+    engine::Ref<engine::Text> hint_;  // how to take things out, or how to put them in
     const engine::Template* rowTemplate_ = nullptr;
     float cellViewSize_ = 190;
     std::vector<InventoryScrollerRowCellView::Data> datas_;

@@ -122,8 +122,7 @@ void FriendsBook::TryTutorial(int step) {
 
 void FriendsBook::TryAddOpenCount() {
     FriendsAppEventData& counts = data_.AppEventData;
-    if (GameUtils::GetFlooredDiffDays(base::DateTime(counts.LatestPopupOpenTime)) >= 1)
-        counts.PopupOpenCount = 0;
+    if (GameUtils::HaveDaysPassed(base::DateTime(counts.LatestPopupOpenTime))) counts.PopupOpenCount = 0;
     counts.LatestPopupOpenTime = Interactions::Now();
     ++counts.PopupOpenCount;
 }

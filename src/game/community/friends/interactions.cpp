@@ -14,7 +14,7 @@ std::int64_t Interactions::Now() {
 bool Interactions::IsDue(const Stamps& stamps, const std::string& key, double days) {
     const auto stamp = stamps.find(key);
     return stamp == stamps.end() || stamp->second == 0 ||
-           GameUtils::GetFlooredDiffDays(base::DateTime(stamp->second)) >= days;
+           GameUtils::HaveDaysPassed(base::DateTime(stamp->second), days);
 }
 
 int Interactions::Count(const FriendRecord& record, const std::string& key) {

@@ -126,7 +126,7 @@ void UIViewProfileImage::OnCloseButtonClicked() {
 
 base::Task<> UIViewProfileImage::Accept(std::string key) {
     if (!co_await TrySetProfileImage(key))
-        co_return ToastHelper::Show(GameUtils::LocFormat("UIProfile_Image_Again"));
+        co_return ToastHelper::Refuse(GameUtils::LocFormat("UIProfile_Image_Again"));
     beforeKey = key;
     SaveUtil::Save(StoreKey, key);
     Hide();

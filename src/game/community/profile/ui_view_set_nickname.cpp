@@ -133,7 +133,7 @@ base::Task<> UIViewSetNickname::Check(std::string name) {
 bool UIViewSetNickname::CanPay() const {
     if (_profileData->nickNameChangeCount.Value() < 2 || FundManager::Instance->EnoughJewel(ChangeCost()))
         return true;
-    FundManager::DialogNotEnoughResource("Diamonds");
+    FundManager::DialogNotEnoughResource("Diamonds", ChangeCost());
     return false;
 }
 

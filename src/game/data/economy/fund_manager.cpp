@@ -3,6 +3,8 @@
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -66,7 +68,7 @@ bool FundManager::EnoughEventCoin(int value) const {
 
 bool FundManager::UseGold(int value, CoinSpent coinSpent) {
     if (!EnoughGold(value)) {
-        DialogNotEnoughResource("Coins");
+        DialogNotEnoughResource("Coins", value);
         return false;
     }
     Add(userData_.Gold, -std::int64_t{value});
@@ -78,7 +80,7 @@ bool FundManager::UseGold(int value, CoinSpent coinSpent) {
 
 bool FundManager::UseJewel(int value, JewelSpent spent, std::optional<SkippedTime> skipped) {
     if (!EnoughJewel(value)) {
-        DialogNotEnoughResource("Diamonds");
+        DialogNotEnoughResource("Diamonds", value);
         return false;
     }
     Add(userData_.Jewel, -std::int64_t{value});
@@ -95,9 +97,14 @@ bool FundManager::UseEventCoin(int value) {
     return true;
 }
 
-void FundManager::DialogNotEnoughResource(std::string_view resource) {
+void FundManager::DialogNotEnoughResource(std::string_view resource, int price) {
     constexpr float JumpSeconds = 0.5F;
     if (Instance == nullptr) return;
+    const bool isCoins = resource == "Coins";
+    const UserData& user = Instance->userData_;
+    const int missing = price - (isCoins ? user.Gold : user.Jewel).Value();
+    ToastHelper::Refuse(
+        GameUtils::LocFormat(isCoins ? "Toast_NotEnoughCoins" : "Toast_NotEnoughDiamonds", {missing}));
     IEconomyScreen& screen = Instance->screen_;
     if (screen.CheckView("Shop") && !resource.empty())
         screen.JumpShopTo(resource, JumpSeconds);

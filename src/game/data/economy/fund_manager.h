@@ -41,7 +41,8 @@ class FundManager {
     bool UseEventCoin(int value);  // does not lead to the shop
 
     // Opens the shop at a tab, such as "Coins".
-    static void DialogNotEnoughResource(std::string_view resource);
+    // Says how many coins or diamonds the price lacks, and leads to where there are some.
+    static void DialogNotEnoughResource(std::string_view resource, int price);
     ShopFrom ShopFromLiveBoard() const;  // where a visit to the shop begins now
 
   private:

@@ -6,16 +6,8 @@
 
 namespace QX {
 
-namespace {
-
-bool IsBeforeToday(const base::DateTime& time) {
-    return GameUtils::GetFlooredDiffDays(time) >= 1;
-}
-
-}  // namespace
-
 int DailyDataLocal::AddDailyCount() {
-    if (IsBeforeToday(DailyTime)) {
+    if (GameUtils::HaveDaysPassed(DailyTime)) {
         DailyCount = 0;
         DailyTime = GameUtils::GetGameTime();
     }
@@ -31,7 +23,7 @@ std::int64_t AppEventDataLocal::GetCount(const std::string& eventKey) {
 }
 
 void AppEventDataLocal::LobbyRewardAds_AddExposeCount() {
-    if (IsBeforeToday(LobbyRewardAdsTime)) {
+    if (GameUtils::HaveDaysPassed(LobbyRewardAdsTime)) {
         LobbyRewardAds_ExposeCount = 0;
         LobbyRewardAds_ClickCount = 0;
         LobbyRewardAdsTime = GameUtils::GetGameTime();
@@ -40,7 +32,7 @@ void AppEventDataLocal::LobbyRewardAds_AddExposeCount() {
 }
 
 void AppEventDataLocal::AddEnergyConsumeCount(MergeBoardIdent board, int value) {
-    if (IsBeforeToday(EnergyConsumeTime)) {
+    if (GameUtils::HaveDaysPassed(EnergyConsumeTime)) {
         EnergyConsumeTime = GameUtils::GetGameTime();
         const auto past = std::exchange(EnergyConsumeCount, {});
         for (const auto& [ident, amount] : past) base::Publish(EnergyConsumedInDay{ident, amount});

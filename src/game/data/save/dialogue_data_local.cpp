@@ -1,6 +1,7 @@
 #include "game/data/save/dialogue_data_local.h"
 
 #include "game/util/game_time.h"
+#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -14,7 +15,10 @@ void DialogueDataLocal::AddCompletedCoolTime(int group) {
 
 bool DialogueDataLocal::IsCompletedCoolTime(int group, int coolTimeHours) const {
     const base::DateTime* completed = DialogueCompleteTime.Find(group);
-    return completed != nullptr && (GameUtils::GetGameTime() - *completed).TotalHours() < coolTimeHours;
+    if (completed == nullptr) return false;
+    const base::TimeSpan pause = base::TimeSpan::FromHours(coolTimeHours);
+    const base::DateTime now = GameUtils::GetGameTime();
+    return now - *completed < pause && !TimeUtil::IsMisdated(*completed + pause, pause, now);
 }
 
 const base::MemberTable& DialogueDataLocal::Members() {

@@ -3,6 +3,7 @@
 #include "game/data/tables/progress_rows.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_numbers.h"
+#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -26,7 +27,8 @@ bool EventDataLocal::IsProgress() const {
 }
 
 bool EventDataLocal::CheckGetReward() const {
-    return HasEvent() && GameUtils::GetGameTime() > EndTime.Value();
+    const base::DateTime now = GameUtils::GetGameTime(), end = EndTime.Value();
+    return HasEvent() && (now > end || TimeUtil::IsMisdated(end, end - OpenTime.Value(), now));
 }
 
 int EventDataLocal::TryFinishEvent() {

@@ -4,6 +4,7 @@
 #include "game/data/tables/shop_tabs.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
+#include "game/util/time_util.h"
 
 // How the shop counts: which of its three stores an offer or a tab belongs to follows from the tab's name.
 namespace QX {
@@ -29,6 +30,12 @@ template <class Key, class Value>
 Value& Made(base::ReactiveDictionary<Key, Value>& map, const Key& key) {
     if (!map.ContainsKey(key)) map.Set(key, {});
     return map.At(key);
+}
+
+// Whether a period still runs. None lasts longer than a week.
+bool Runs(const base::DateTime& end) {
+    const base::DateTime now = GameUtils::GetGameTime();
+    return now <= end && !TimeUtil::IsMisdated(end, base::TimeSpan::FromDays(7), now);
 }
 
 // The offer of a chain that counts a key; null while the chain is empty.
@@ -63,10 +70,10 @@ const ShopItemLocal* Present(const ShopLocal& shop, const std::string& shopKey) 
 // --- The collections ------------------------------------------------------------------------------------
 
 bool ShopItemDailyCollection::CheckExpire() const {
-    return End < GameUtils::GetGameTime();
+    return !Runs(End);
 }
 bool ShopItemBoardCollection::CheckExpire() const {
-    return End < GameUtils::GetGameTime();
+    return !Runs(End);
 }
 void ShopItemBoardCollection::Clear() {
     for (auto& [key, item] : Items) {
@@ -83,14 +90,13 @@ void ShopItemRepeatCollection::SetCoolTimeItem(const std::string& shopKey) {
     CoolTimeItem = NewItem<ShopItemDailyLocal>(shopKey);
 }
 bool ShopItemRepeatCollection::CheckProgress() const {
-    return End >= GameUtils::GetGameTime();
+    return Runs(End);
 }
 bool ShopItemRepeatCollection::CheckCooltime() const {
-    const base::DateTime now = GameUtils::GetGameTime();
-    return CoolTime >= now && End < now;
+    return Runs(CoolTime) && !Runs(End);
 }
 bool ShopItemRepeatCollection::CheckExpire() const {
-    return CoolTime < GameUtils::GetGameTime();
+    return !Runs(CoolTime);
 }
 ShopItemRepeatCollection::ProgressInfo ShopItemRepeatCollection::GetProgressInfo() const {
     if (CheckProgress()) return ProgressInfo::Progress;

@@ -32,7 +32,9 @@ bool GardenFactoryOpen::TryOpen() {
 
 void GardenFactoryProduct::Process() {
     if (!factory_.IsOpen.Value() || !IsWorking(factory_)) return;
-    const double left = -TimeUtil::Since(factory_.End.Value()).TotalSeconds();
+    const base::DateTime end = factory_.End.Value();
+    const bool isMisdated = TimeUtil::IsMisdated(end, base::TimeSpan::FromSeconds(factory_.Duration));
+    const double left = isMisdated ? 0 : -TimeUtil::Since(end).TotalSeconds();
     SetRemainTime(static_cast<int>(std::ceil(std::max(left, 0.0))));
     if (remainTime_.Value() == 0) ProductComplete();
 }

@@ -162,7 +162,11 @@ void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& r
 base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row, ChangeableObjData data) {
     const base::TimeSpan whole =
         base::TimeSpan::FromHours(row.ItemDurations[static_cast<size_t>(data.ImageIndex)]);
-    const auto isGrown = [&] { return TimeUtil::Since(data.SaveTime, GameUtils::GetGameTime()) >= whole; };
+    const base::DateTime end = TimeUtil::After(whole, data.SaveTime);
+    const auto isGrown = [&] {
+        const base::DateTime now = GameUtils::GetGameTime();
+        return TimeUtil::Since(end, now) >= base::TimeSpan() || TimeUtil::IsMisdated(end, whole, now);
+    };
     if (!isGrown()) {
         while (!isGrown()) co_await base::DelayUnscaled(1);
         if (const std::string& effect = row.GetAfterFX(data.ImageIndex); !effect.empty())

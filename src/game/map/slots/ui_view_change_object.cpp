@@ -109,11 +109,11 @@ void UIViewChangeObject::OnBGClicked() {
 
 void UIViewChangeObject::Confirm() {
     if (selectedItemType_ == ItemType{})
-        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_SelectFlower"));
+        ToastHelper::Refuse(GameUtils::LocFormat("UIChangeObject_SelectFlower"));
     else if (!itemCollectionManager_->HasCollection(selectedItemType_))
-        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_NeedUnlockFlower"));
+        ToastHelper::Refuse(GameUtils::LocFormat("UIChangeObject_NeedUnlockFlower"));
     else if (!changeObjectManager_->CanChange())
-        ToastHelper::Show(
+        ToastHelper::Refuse(
             GameUtils::LocFormat("UIChangeObject_LackFlower", {changeObjectManager_->GetLackCount()}));
     else
         changeObjectManager_->Change();

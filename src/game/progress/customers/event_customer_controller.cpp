@@ -48,7 +48,7 @@ void EventCustomerController::Construct(base::Container& scene) {
     Subscriptions() += screen.Subscribe([this](ScreenState state) {
         if (state == ScreenState::InGame) return;
         Dispose();
-        sought_ = 0;
+        sought_.reset();
     });
 }
 
@@ -87,7 +87,7 @@ base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::C
 }
 
 void EventCustomerController::ShowSought(EventCustomer& customer) {
-    sought_ = 0;
+    sought_.reset();
     engine::Object& card = customer.GetObject();
     engine::RebuildLayout(*content_);
     if (auto* const window = content_->GetInParents<engine::ScrollArea>())

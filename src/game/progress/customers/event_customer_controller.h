@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "base/task.h"
 #include "engine/core/object.h"
 #include "engine/core/template.h"
@@ -41,7 +43,7 @@ class EventCustomerController final : public engine::Component {
     void FitContent();
     void ShowSought(EventCustomer& customer);
 
-    static inline int sought_ = 0;
+    static inline std::optional<int> sought_;
     const engine::Template* customer_ = nullptr;
     engine::Ref<engine::Object> content_;
     engine::Ref<EventCustomerSiblingSort> sort_;

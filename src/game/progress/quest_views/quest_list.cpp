@@ -138,6 +138,7 @@ void QuestScrollerController::Reload() {
     }
     if (auto event = ILocalEvent::Instance ? ILocalEvent::Instance->GetProgress() : nullptr)
         datas_.insert(datas_.begin(), std::move(event));
+    empty_->SetActive(datas_.empty());
     scroller_->ReloadData();
 }
 
@@ -157,6 +158,7 @@ const base::MemberTable& QuestScrollerController::Members() {
     static const base::MemberTable table =
         base::MembersOf<QuestScrollerController>()
             .Add("Scroller", &QuestScrollerController::scroller_)
+            .Add("Empty", &QuestScrollerController::empty_)
             .Add("EventTemplate", &QuestScrollerController::eventTemplate_)
             .Add("EventOpenTemplate", &QuestScrollerController::eventOpenTemplate_)
             .Add("CellViewSize", &QuestScrollerController::cellViewSize_)

@@ -66,6 +66,7 @@ class QuestScrollerController final : public engine::Component, public engine::I
 
   private:
     engine::Ref<engine::ListView> scroller_;
+    engine::Ref<engine::Object> empty_;  // shown when nobody wishes for anything
     const engine::Template *eventTemplate_ = nullptr, *eventOpenTemplate_ = nullptr;
     float cellViewSize_ = 300;
     std::vector<std::shared_ptr<const IQuestProgress>> datas_;

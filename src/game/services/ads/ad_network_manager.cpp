@@ -60,7 +60,7 @@ void AdNetworkManager::ShowInterstitial() {
 }
 
 void AdNetworkManager::ShowNotReadyReward() {
-    ToastHelper::Show(GameUtils::LocFormat("Toast_text_adnotready"));
+    ToastHelper::Refuse(GameUtils::LocFormat("Toast_text_adnotready"));
 }
 
 static void SetMuted(bool muted) {
