@@ -245,7 +245,16 @@ void TextLayout::FitSize() {
         fontSize_ = fitting;
     }
     const bool wrapped = style_.wrap && area_.width > 0;
-    BreakLines(wrapped ? area_.width * 1.0001f / fontSize_ : std::numeric_limits<float>::infinity());
+    float widest = wrapped ? area_.width * 1.0001f / fontSize_ : std::numeric_limits<float>::infinity();
+    BreakLines(widest);
+    const size_t count = lines_.size();
+    if (!wrapped || count < 2 || style_.horizontal != HorizontalAlign::Center) return;
+    // As many lines, but of about one length: a last word alone in the middle looks lost.
+    for (float tooNarrow = 0; widest - tooNarrow > 0.25f;) {
+        const float middle = (tooNarrow + widest) / 2;
+        (BreakLines(middle) && lines_.size() == count ? widest : tooNarrow) = middle;
+    }
+    BreakLines(widest);
 }
 
 Rect TextLayout::Bounds() const {

@@ -49,6 +49,16 @@ TEST(TextLayout, BreaksLinesWhereReadersOfTheLanguageExpectIt) {
     EXPECT_EQ(LineStarts("en", "a\n\nb", 0), (std::vector{0, 1}));
 }
 
+TEST(TextLayout, CentredLinesHaveAboutOneLength) {
+    TextLayout layout;
+    const char* const text = "one two one two one two";  // five of the six words fit into the first line
+    layout.Set(text, {.size = 40}, {0, 0, 400, 0});
+    EXPECT_EQ(layout.LineCount(), 2);
+    EXPECT_EQ(LinesOf(layout).back().size(), 11);
+    layout.Set(text, {.size = 40, .horizontal = HorizontalAlign::Left}, {0, 0, 400, 0});
+    EXPECT_LT(LinesOf(layout).back().size(), 8);
+}
+
 TEST(TextLayout, TearsAWordThatIsWiderThanTheArea) {
     TextLayout layout;
     layout.Set("mmmmmmmmmm", {.size = 40}, {0, 0, 100, 0});

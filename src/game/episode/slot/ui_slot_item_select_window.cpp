@@ -100,7 +100,8 @@ void UISlotItemSelectWindow::OnSelectObject(int variant) {
 void UISlotItemSelectWindow::OnConfirmButton() {
     if (!currentSelectAction_) return;  // a second press while it goes
     if (FundManager::Instance->EnoughGold(itemPrice_)) return Pay();
-    if (UIViewCoinMore::Instance) UIViewCoinMore::Instance->Show();
+    if (UIViewCoinMore::Instance)
+        UIViewCoinMore::Instance->ShowMissing(itemPrice_ - FundManager::Instance->Gold().Value());
     OnCancelButton();
 }
 

@@ -16,6 +16,11 @@ void UIViewCoinMore::Construct(base::Container& scene) {
         OnClickSoundAsObservable(*buttonPlay_).Subscribe([this](base::Unit) { OnClickPlayButton(); });
 }
 
+void UIViewCoinMore::ShowMissing(int coins) {
+    GameUtils::LocFormat(*titleText_, "Episode_CoinMore_Title", {coins});
+    Show();
+}
+
 void UIViewCoinMore::OnClickPlayButton() {
     Hide();
     scene_->Resolve<ScreenManager>().TransitionInGame();

@@ -14,6 +14,8 @@ class UIViewCoinMore final : public UIViewBase {
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
 
+    void ShowMissing(int coins);
+
   private:
     void OnClickPlayButton();
 

@@ -3,6 +3,7 @@
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/data/save/user_data.h"
+#include "game/data/tables/story_rows.h"
 #include "game/episode/flow/episode_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/loc_format.h"
@@ -21,6 +22,8 @@ void UIViewEpisodeUnlock::ShowWithParam() {
     const std::string next = std::to_string(userData_->Episode.GetNextEpisodeCode());
     GameUtils::LocFormat(*titleText_, "Dialogue/EP" + next + "_Title");
     bgImg_->SetSprite(AtlasSetting::GetEpisodeBg("Img_episode_" + next + "_before"));
+    const bool canEnter = GameTables::Get<EpisodeListRow>("EP" + next) != nullptr;
+    GameUtils::LocFormat(*buttonText_, canEnter ? "Episode_Unlock_btn" : "Text_OK");
     Show();
 }
 
@@ -33,6 +36,7 @@ const base::MemberTable& UIViewEpisodeUnlock::Members() {
                                                .Add("Title", &UIViewEpisodeUnlock::titleText_)
                                                .Add("Picture", &UIViewEpisodeUnlock::bgImg_)
                                                .Add("ButtonUnlock", &UIViewEpisodeUnlock::buttonUnlock_)
+                                               .Add("ButtonText", &UIViewEpisodeUnlock::buttonText_)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;

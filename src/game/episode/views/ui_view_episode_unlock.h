@@ -25,7 +25,7 @@ class UIViewEpisodeUnlock final : public UIViewBase {
   private:
     void OnClickUnlock() { Hide(); }
 
-    engine::Ref<engine::Text> titleText_;
+    engine::Ref<engine::Text> titleText_, buttonText_;
     engine::Ref<engine::Image> bgImg_;
     engine::Ref<engine::Button> buttonUnlock_;
     UserData* userData_ = nullptr;

@@ -1,5 +1,8 @@
 #include "game/community/friends/views/managing_lists.h"
 
+#include <string.h>
+
+#include <algorithm>
 #include <cmath>
 
 #include "engine/ui/members.h"
@@ -8,6 +11,7 @@
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -34,6 +38,22 @@ base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RecommendLi
     FriendsManager::Friends found = co_await _friendsManager->GetRecommendedList(search);
     if (search.empty()) VillageFirst(found);
     co_return EntriesOf(found);
+}
+
+// The neighbours are listed after every search, also after one in vain: that has to be said.
+void UIViewFriends_RecommendList::OnShown() {
+    StartSearchCooltimer();
+    if (CheckSearch() && FriendCount() > 0 && !HasFound())
+        ToastHelper::Show(GameUtils::LocFormat("UIFriends_Nobody"));
+}
+
+bool UIViewFriends_RecommendList::HasFound() const {
+    const std::string search = InputField_Friend->Content();
+    return std::ranges::any_of(_datas, [&](const Entry& entry) {
+        const auto* const villager = std::get_if<DataFakeFriend>(&*entry.Friend);
+        const std::string name = villager ? FakeFriends::ShownName(*villager) : RecordOf(*entry.Friend).Name;
+        return strcasestr(name.c_str(), search.c_str()) != nullptr;
+    });
 }
 
 void UIViewFriends_RecommendList::OnSearchButtonClicked() {
