@@ -63,3 +63,8 @@ advance 1
 picture board_bag.png
 print save /Inventory
 expect ItemType
+# Where nothing fits any more, the panel says what helps.
+board Main saves/full_board.txt
+advance 1
+print objects SelectedItemPanel/Hint
+expect "Little room left

@@ -50,6 +50,7 @@ Window::Window(const WindowOptions& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("no display: there is no desktop to open a window on");
     }
+    SDL_StopTextInput();  // SDL starts with it: an input method would swallow keys that no field asked for
     const SDL_Point size = SizeOn(options.screen, options.width, options.height);
     const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,

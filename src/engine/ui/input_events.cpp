@@ -159,6 +159,9 @@ void InputSystem::TakeKeyboard(Component& receiver, const Rect& worldPlace) {
         keyboard_ = receiver;
         if (previous) previous->OnKeyboardLost();
         SDL_StartTextInput();
+        // What an input method finished only after the last field was left is no text for this one.
+        SDL_PumpEvents();
+        SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
     }
     // Where the input method may open its list of suggestions.
     const SDL_Rect place{static_cast<int>(worldPlace.x),

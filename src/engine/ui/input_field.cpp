@@ -82,7 +82,8 @@ void InputField::EndEdit() {
 
 void InputField::OnKeyboardLost() {
     if (!std::exchange(editing_, false)) return;
-    composition_.clear();
+    // A syllable that is still being composed is written already in its player's eyes.
+    if (!composition_.empty()) Insert(std::exchange(composition_, {}));
     Show();
     endEdits_.Emit(text_);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/app.h"
 #include "engine/core/guard.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/insertion_sort.h"
@@ -203,13 +204,26 @@ void InputSystem::Release(Pointer& pointer) {
     PointerEvent& event = pointer.event;
     Send<IPointerUp>(event.pressed.Get(), [&](IPointerUp& handler) { handler.OnPointerUp(event); });
     Object* click = pointer.click.Get();
-    if (click && click->ActiveInTree() && NearestWith<IPointerClick>(ObjectAt(event.position)) == click)
+    if (click && click->ActiveInTree() && NearestWith<IPointerClick>(ObjectAt(event.position)) == click &&
+        !IsSecondOfDouble(*click, event.position))
         Send<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
     if (event.dragging) Drop(pointer);
     if (pointer.shape && pointer.shape->IsActiveAndEnabled() &&
         FrontShape(event.position) == pointer.shape.Get())
         Send<IShapePointer>(&pointer.shape->GetObject(),
                             [&](IShapePointer& handler) { handler.OnShapeRelease(event.position); });
+}
+
+// Of a double click that began on something else: a button that came into the place of the first one, "Sell"
+// after "Cut free" for example, is not what the player meant.
+bool InputSystem::IsSecondOfDouble(Object& click, Vec2 position) {
+    constexpr double seconds = 0.3;
+    const double now = App::Instance()->UnscaledTime();
+    const bool isDouble = lastClick_.time >= 0 && now - lastClick_.time < seconds &&
+                          Distance(position, lastClick_.position) <= DragThresholdInPixels();
+    if (isDouble && lastClick_.object.Get() != &click) return true;
+    lastClick_ = {click, position, now};
+    return false;
 }
 
 void InputSystem::Drop(Pointer& pointer) {

@@ -101,6 +101,7 @@ class InputSystem {
     void Release(Pointer& pointer);
     void Cancel(Pointer& pointer);
     void CancelIfInactive(Pointer& pointer);
+    bool IsSecondOfDouble(Object& click, Vec2 position);
     void Drop(Pointer& pointer);
     void SendWheel();
     void PressShape(Pointer& pointer);
@@ -118,6 +119,11 @@ class InputSystem {
     Vec2 pointerPosition_, wheel_, waitingWheel_;
     bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true;
     Ref<Component> keyboard_;
+    struct {
+        Ref<Object> object;
+        Vec2 position;
+        double time = -1;
+    } lastClick_;
 };
 
 }  // namespace engine

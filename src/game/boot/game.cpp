@@ -21,6 +21,7 @@
 #include "game/util/last_language.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
+#include "platform/key_value_store.h"
 #include "platform/settings.h"
 
 namespace QX {
@@ -128,19 +129,26 @@ static GameOptions ReadOptions(const std::vector<std::string>& words) {
 }
 
 // Before there is a window of its own.
-static void TellPlayer(const std::string& term) {
+static void TellPlayer(const std::string& term, const std::string& detail = "") {
     base::Container nothing;
-    const std::string text = LoadTexts(nothing)->FindText(term).value_or(term);
+    const std::string text = base::Format(LoadTexts(nothing)->FindText(term).value_or(term), {detail});
     std::cerr << "thatchwood: " << text << "\n";
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Thatchwood", text.c_str(), nullptr);
 }
 
 int RunGame(const std::vector<std::string>& words) {
+    std::string folder;
     try {
-        BootGame(ReadOptions(words))->Run();
+        const GameOptions options = ReadOptions(words);
+        folder = options.dataFolder;
+        BootGame(options)->Run();
         return EXIT_SUCCESS;
     } catch (const platform::DataFolderInUse&) {
         TellPlayer("Text_AlreadyOpen");
+        return EXIT_FAILURE;
+    } catch (const platform::StoreError& fault) {
+        std::cerr << "thatchwood: " << fault.what() << "\n";
+        TellPlayer("Text_CannotSaveThere", folder);
         return EXIT_FAILURE;
     } catch (const std::exception& fault) {
         std::cerr << "thatchwood: " << fault.what() << "\n";

@@ -89,18 +89,18 @@ base::Subscription UserDataSaveManager::Together() {
     });
 }
 
-void UserDataSaveManager::Save() {
-    Save(userData_);
+bool UserDataSaveManager::Save() {
+    return Save(userData_);
 }
 
-void UserDataSaveManager::Save(const UserData& userData) {
+bool UserDataSaveManager::Save(const UserData& userData) {
     const bool isPlayed = Instance != nullptr && &userData == &Instance->userData_;
-    if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return;
+    if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return false;
     if (isPlayed && together_ > 0) {
         isSavePutOff_ = true;
-        return;
+        return false;
     }
-    Save(UserDataExtensions::ToJson(userData));
+    return Save(UserDataExtensions::ToJson(userData));
 }
 
 bool UserDataSaveManager::Save(const std::string& json) {

@@ -32,8 +32,9 @@ class UserDataSaveManager : public base::IInitializable {
     // this ends. Otherwise a program that is killed in between would keep only the first of them.
     [[nodiscard]] static base::Subscription Together();
 
-    void Save();
-    static void Save(const UserData& userData);
+    // These tell whether it lies on the device now.
+    bool Save();
+    static bool Save(const UserData& userData);
     static bool Save(const std::string& json);
     // Stores another document on the way back to the title. The one that the scene holds is saved nowhere any
     // more, so that a pause before the scene ends cannot write it over the new one.

@@ -9,8 +9,8 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/save_gate.h"
 #include "game/server/save_at_once.h"
+#include "game/server/save_gate.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/purchase_history.h"
@@ -257,8 +257,9 @@ void ShopManager::Save() const {
 
 // --- The store ------------------------------------------------------------------------------------------
 
-// The order's id is saved together with its goods: whatever ends the program in between, neither is given
-// twice nor not at all.
+// The order's id is saved together with its goods, and only then is the order closed: whatever ends the
+// program in between, they are neither given twice nor not at all. A full disk leaves it open for the next
+// start.
 void ShopManager::Deliver(const platform::StoreOrder& order) {
     if (!SaveGate::Instance().MaySaveOnDevice()) return;  // it stays open for the next scene
     std::vector<std::string>& delivered = userData_.Shop.DeliveredOrders;
@@ -270,7 +271,8 @@ void ShopManager::Deliver(const platform::StoreOrder& order) {
         }
         if (delivered.size() > RememberedOrders) delivered.erase(delivered.begin());
     }
-    platform::AppStore::Instance->Close(order);
+    if (UserDataSaveManager::Instance && UserDataSaveManager::Instance->Save())
+        platform::AppStore::Instance->Close(order);
 }
 
 bool ShopManager::PurchaseSucceedProductId(const std::string& productId) {

@@ -85,7 +85,9 @@ void UIItem_Shop::OnStart() {
     if (!setButtonsOnStart_) return;
     MarkButton("0");
     if (!buttonPurchase_) return;
-    Subscriptions() += buttonPurchase_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
+    // A double click buys once.
+    Subscriptions() +=
+        buttonPurchase_->Clicks().ThrottleFirst(0.5).Subscribe([this](base::Unit) { OnClick(); });
     MarkButton("1");
 }
 

@@ -31,6 +31,7 @@ class ScreenManager final {
 
     // Changes when the new screen is complete, still behind the curtain.
     const base::ReactiveProperty<QX::ScreenState>& ScreenState() const { return screenState_; }
+    bool IsChanging() const { return isChanging_; }  // the curtain moves
 
     // On the screen that is there already only the action runs, at once. While a change is under way the
     // newest request waits for its end, and the others are forgotten.

@@ -51,6 +51,16 @@ TEST_F(ControlsTest, AFieldEndsEachEditOnce) {
     EXPECT_EQ(ends.size(), 3u);
 }
 
+TEST_F(ControlsTest, AFieldKeepsTheSyllableThatWasStillComposedWhenItIsLeft) {
+    Object& object = Panel(canvas, "field");
+    auto& field = object.Add<InputField>();
+    Tap(object);
+    field.OnText("안");
+    field.OnComposition("녕");
+    Tap({5, 5});
+    EXPECT_EQ(field.Content(), "안녕");
+}
+
 TEST_F(ControlsTest, ASliderFollowsTheFingerWithinItsLimits) {
     Object& object = Panel(canvas, "slider", {}, {200, 40});
     auto& slider = object.Add<Slider>();

@@ -171,6 +171,22 @@ TEST_F(PointerTest, ButtonsClickOnlyWhenTheyMay) {
     }
 }
 
+TEST_F(PointerTest, TheSecondHalfOfADoubleClickSparesWhatCameIntoThePlace) {
+    int sold = 0;
+    Object& sell = Panel(canvas, "sell");
+    Object& free = Panel(canvas, "free");
+    base::SubscriptionBag subscriptions;
+    subscriptions += sell.Add<Button>().Clicks().Subscribe([&](base::Unit) { ++sold; });
+    subscriptions += free.Add<Button>().Clicks().Subscribe([&](base::Unit) { free.SetActive(false); });
+    Tap(free);
+    Tap(sell);
+    EXPECT_EQ(sold, 0);
+    Frames(20);
+    Tap(sell);
+    Tap(sell);
+    EXPECT_EQ(sold, 2);
+}
+
 TEST_F(PointerTest, APressedButtonThatIsHiddenComesBackInItsOwnSize) {
     Object& object = Panel(canvas, "button");
     object.Add<Button>();

@@ -114,8 +114,12 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
         SCOPED_TRACE("wish " + std::to_string(wish));
         const CustomQuestRow row =
             *GameTables::Get<CustomQuestRow>(wish);  // a new start reads the tables anew
-        if (std::string_view(Beds[i].area) == "FlowerGardenCustom")
+        if (std::string_view(Beds[i].area) == "FlowerGardenCustom") {
             UserData::Instance->Quest.Completed.Add(WalledGarden);
+            game.Advance(1);
+            game.Tap("FlowerGardenOpen/Panel/ButtonOK");
+            game.Advance(4);
+        }
         Plant(Beds[i]);
         if (HasFatalFailure()) return;
         StartAgain();

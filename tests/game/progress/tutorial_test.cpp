@@ -138,6 +138,25 @@ TEST(TutorialTest, TheHiddenGardenIsAnnouncedOnceWhenItsQuestOpens) {
     EXPECT_FALSE(game.Find("FlowerGardenNotice/Panel"));
 }
 
+TEST(TutorialTest, TheFlowerGardenInvitesUntilThePlayerHasBeenThere) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(3);
+    UserData::Instance->Quest.Completed.Add(36590);
+    game.Advance(1);
+    game.Tap("FlowerGardenOpen/Panel/CloseButton");
+    game.SetPaused(true);
+    game.Restart();
+    game.Advance(4);
+    game.Tap("FlowerGardenOpen/Panel/ButtonOK");
+    game.Advance(4);
+    EXPECT_TRUE(game.Find("Factory0/Wish"));
+    game.SetPaused(true);
+    game.Restart();
+    game.Advance(4);
+    EXPECT_FALSE(game.Find("FlowerGardenOpen/Panel"));
+}
+
 TEST(TutorialTest, TheBagIsTaughtWhenTheBoardIsQuietAndDoingItIsEnough) {
     GameDriver game;
     game.SkipTutorial();

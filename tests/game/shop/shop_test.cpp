@@ -15,6 +15,7 @@
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/random.h"
+#include "tests/support/full_store.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
@@ -287,6 +288,20 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     game.Back();
     game.Advance(5);
     EXPECT_FALSE(UIViewGetReward::Instance->IsShown());
+}
+
+TEST_F(StoreTest, AnOrderWhoseGoodsFindNoRoomOnTheDeviceStaysOpen) {
+    const int jewels = User().Jewel.Value();
+    platform::KeyValueStore* const device = platform::KeyValueStore::Device();
+    FullStore full;
+    platform::KeyValueStore::SetDevice(&full);
+    store.Pay("order1", "thatchwood.diamonds_0");
+    platform::KeyValueStore::SetDevice(device);
+    EXPECT_EQ(store.open.size(), 1u);
+    game.Kill();
+    Wait();
+    EXPECT_EQ(User().Jewel.Value(), jewels + 100);
+    EXPECT_THAT(store.open, IsEmpty());
 }
 
 TEST_F(StoreTest, ARefusalCostsAndGivesNothingAndTheNextTryIsFree) {

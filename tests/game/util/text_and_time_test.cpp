@@ -13,7 +13,7 @@
 #include "game/util/save_util.h"
 #include "game/util/time_util.h"
 #include "game/util/toast_helper.h"
-#include "platform/key_value_store.h"
+#include "tests/support/full_store.h"
 
 namespace {
 
@@ -200,19 +200,6 @@ TEST_F(GameTextTest, TellsTheNewDayOnce) {
         frames_.RunFrame(1);
     }
 }
-
-class FullStore : public platform::KeyValueStore {
-  public:
-    bool Exists(const std::string&) const override { return false; }
-    std::optional<std::string> FindText(const std::string&) const override { return {}; }
-    std::optional<std::int64_t> FindInteger(const std::string&) const override { return {}; }
-    void Set(const std::string&, const std::string&) override { throw platform::StoreError("full"); }
-    void Set(const std::string&, std::int64_t) override { ++stored; }
-    void Remove(const std::string&) override {}
-    void Together(const std::function<void()>& writes) override { writes(); }
-    void RemoveAll() override {}
-    int stored = 0;
-};
 
 TEST_F(GameTextTest, AFailedSaveTellsThePlayer) {
     FullStore store;

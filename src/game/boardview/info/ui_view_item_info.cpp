@@ -122,6 +122,7 @@ void UIViewItemInfo::SetReward() {
     rewardOnOff_[0]->SetActive(!canClaim);
     rewardOnOff_[1]->SetActive(canClaim);
     collectionOnOff_[0]->SetActive(!isTaken);
+    collectionOnOff_[0]->Need<engine::Text>().SetTerm(canClaim ? "UIItemInfo_Ready" : "UIItemInfo_Reward");
     collectionOnOff_[1]->SetActive(isTaken);
 }
 

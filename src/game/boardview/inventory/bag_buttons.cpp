@@ -7,6 +7,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/item/item_facade.h"
+#include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -31,7 +32,7 @@ bool BagButton::Takes(const ItemContainer& item) const {
 
 bool BagButton::Take(const ItemContainer* item) {
     if (!item || !Takes(*item) || !Store(*item)) {
-        ToastHelper::Refuse(GameUtils::LocFormat(WhyNot()));
+        ToastHelper::Refuse(GameUtils::LocFormat(WhyNot(item)));
         return false;
     }
     PlaySfx(SFX::qx_inven_in);
@@ -77,7 +78,7 @@ bool ButtonInventory::Store(const ItemContainer& item) {
     inventory_->Push(MergeItemPtr(item.ItemLocal()));
     return true;
 }
-std::string_view ButtonInventory::WhyNot() const {
+std::string_view ButtonInventory::WhyNot(const ItemContainer*) const {
     return inventory_->PossiblePush() ? "Toast_BagNotNow" : "Toast_BagFull";
 }
 void ButtonInventory::OnClick() {
@@ -109,6 +110,11 @@ bool ButtonFlowerGardenInventory::Store(const ItemContainer& item) {
     if (auto* const board = boards_->BoardContainer().Value())
         board->ItemContainerManager().Remove(item.ItemLocal().get());
     return true;
+}
+std::string_view ButtonFlowerGardenInventory::WhyNot(const ItemContainer* item) const {
+    const bool isInBloom =
+        item && DataItem::IsFlowerGardenItem(item->ItemType()) && DataItem::IsMaxLevel(item->ItemType());
+    return isInBloom ? "Toast_BasketFull" : "Toast_BasketFlowersOnly";
 }
 void ButtonFlowerGardenInventory::OnClick() {
     events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::FlowerInventory);

@@ -28,7 +28,8 @@ class BagButton : public DropZone {
   protected:
     virtual bool HasRoomFor(const ItemContainer& item) const = 0;
     virtual bool Store(const ItemContainer& item) = 0;  // and off the board
-    virtual std::string_view WhyNot() const = 0;        // the term for what it does not take
+    virtual std::string_view WhyNot(
+        const ItemContainer* item) const = 0;  // the term for what it does not take
     virtual void OnClick() = 0;
 
     IAppEventManager* events_ = nullptr;
@@ -47,7 +48,7 @@ class ButtonInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
-    std::string_view WhyNot() const override;
+    std::string_view WhyNot(const ItemContainer* item) const override;
     void OnClick() override;
 
   private:
@@ -63,7 +64,7 @@ class ButtonFlowerGardenInventory final : public BagButton {
   protected:
     bool HasRoomFor(const ItemContainer& item) const override;
     bool Store(const ItemContainer& item) override;
-    std::string_view WhyNot() const override { return "Toast_BasketFlowersOnly"; }
+    std::string_view WhyNot(const ItemContainer* item) const override;
     void OnClick() override;
 
   private:

@@ -126,7 +126,9 @@ void ButtonInventoryExpansion::Construct(base::Container& scene) {
         GetObject().SetActive(possible);
         disable_->SetActive(!possible);
     });
-    Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&inventory](base::Unit) {
+    const auto clicks =
+        GetObject().Need<engine::Button>().Clicks().ThrottleFirst(0.5);  // a double click buys once
+    Subscriptions() += clicks.Subscribe([&inventory](base::Unit) {
         PlaySfx(SFX::qx_common_click);
         inventory.TryExpansion();
     });

@@ -11,7 +11,9 @@ namespace QX {
 
 void IdleLine::Construct(base::Container& scene) {
     scene_ = &scene;
-    if (GetObject().ActiveInTree()) OnEnabled();
+    // The panel is there a little before the board is complete.
+    Subscriptions() += scene.Resolve<MergeBoardManager>().BoardContainer().Subscribe(
+        [this](const MergeBoardContainer*) { OnEnabled(); });
 }
 
 void IdleLine::OnEnabled() {

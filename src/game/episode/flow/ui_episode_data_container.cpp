@@ -52,8 +52,7 @@ bool UIEpisodeDataContainer::IsReady() const {
            !uiCutscene_->IsPlaying();
 }
 
-// --- Loading
-// ------------------------------------------------------------------------------------------------
+// --- Loading --------------------------------------------------------------------------------------------
 
 void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
                                              OnLoadDone onLoadDone, bool isUserSwitch) {
@@ -130,8 +129,7 @@ void UIEpisodeDataContainer::ClearAllData() {
     mainBG_->SetEnabled(false);
 }
 
-// --- Slots
-// --------------------------------------------------------------------------------------------------
+// --- Slots ----------------------------------------------------------------------------------------------
 
 SlotOwner UIEpisodeDataContainer::MakeOwner() {
     return {[this](int listIndex) { SlotSelected(listIndex); },

@@ -7,6 +7,8 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/data/tables/data_item.h"
+#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/hud/tutorial_dialog.h"
 #include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/screen_manager.h"
@@ -150,6 +152,27 @@ const base::MemberTable& UIViewTutorial_FlowerGarden::Members() {
     return table;
 }
 ENGINE_COMPONENT(UIViewTutorial_FlowerGarden)
+
+void UIViewTutorial_UnlockFlowerGarden::Construct(base::Container& scene) {
+    UIViewNotice::Construct(scene);
+    scene_ = &scene;
+    const UserData& user = scene.Resolve<UserData>();
+    opening_ = scene.Resolve<IQuestManager>()
+                   .ObservableQuestOpenComplete()
+                   .StartWith({})
+                   .Where([&user](base::Unit) {
+                       return ButtonMoveToInGame::IsOpened(user, MergeBoardIdent::FlowerGarden);
+                   })
+                   .First()
+                   .Subscribe([this](base::Unit) { base::Start(GetLife(), ShowWhenQuiet()); });
+}
+
+base::Task<> UIViewTutorial_UnlockFlowerGarden::ShowWhenQuiet() {
+    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
+    if (UserData::Instance->DictBoardLocals.Find(MergeBoardIdent::FlowerGarden)) co_return;
+    SetView("TutorialFlowerGarden_Open",
+            [this] { ButtonMoveToInGame::OnClicked(*scene_, MergeBoardIdent::FlowerGarden); });
+}
 
 const base::MemberTable& UIViewTutorial_UnlockFlowerGarden::Members() {
     static const base::MemberTable table =

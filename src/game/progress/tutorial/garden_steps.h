@@ -114,10 +114,18 @@ class UIViewTutorial_FlowerGarden final : public UIViewNotice {
     base::Subscription opening_;
 };
 
-// Tells that its gate is open.
+// Tells at home that there is a way in, and leads there. Once in each session, until the player has been
+// there.
 class UIViewTutorial_UnlockFlowerGarden final : public UIViewNotice {
   public:
     static const base::MemberTable& Members();
+    void Construct(base::Container& scene) override;
+
+  private:
+    base::Task<> ShowWhenQuiet();
+
+    base::Container* scene_ = nullptr;
+    base::Subscription opening_;
 };
 
 }  // namespace QX

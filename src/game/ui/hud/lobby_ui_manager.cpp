@@ -30,7 +30,8 @@ bool LobbyUIManager::IsQuiet() {
     const bool isHudFree = !Instance || !Instance->IsHeld();
     return IHomeMap::Instance && IHomeMap::Instance->HasStarted() && !isTelling && isHudFree &&
            UIViewManager::Instance && UIViewManager::Instance->IsEmpty() &&
-           ScreenTransition::ScreenState() == ScreenState::Lobby;
+           ScreenTransition::ScreenState() == ScreenState::Lobby &&
+           !(ScreenManager::Instance && ScreenManager::Instance->IsChanging());
 }
 
 void LobbyUIManager::Push(std::string_view key, LobbyBtnType btnType) {

@@ -1,5 +1,7 @@
 #include "game/community/friends/views/managing_lists.h"
 
+#include <unicode/unistr.h>
+
 #include <cmath>
 
 #include "engine/ui/members.h"
@@ -28,11 +30,27 @@ void UIViewFriends_RecommendList::Construct(base::Container& scene) {
     });
 }
 
-// Without a name the village comes first; what was looked for stays in its order.
+static bool IsCalled(const ListedFriend& listed, const std::string& search) {
+    const auto* const villager = std::get_if<DataFakeFriend>(&listed);
+    const std::string name = villager ? FakeFriends::ShownName(*villager) : RecordOf(listed).Name;
+    return icu::UnicodeString::fromUTF8(name).foldCase().indexOf(
+               icu::UnicodeString::fromUTF8(search).foldCase()) >= 0;
+}
+
+// Without a name the village comes first; what was looked for stays in its order. Of those whom the server
+// did not find, only people of that name belong there.
 base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RecommendList::Fetch() {
     const std::string search = InputField_Friend->Content();
     FriendsManager::Friends found = co_await _friendsManager->GetRecommendedList(search);
-    if (search.empty()) VillageFirst(found);
+    if (search.empty()) {
+        VillageFirst(found);
+        co_return EntriesOf(found);
+    }
+    std::erase_if(found, [&](const ListedFriend& listed) {
+        const bool isFoundByServer =
+            _friendsManager->IsConnected() && std::holds_alternative<DataFriend>(listed);
+        return !isFoundByServer && !IsCalled(listed, search);
+    });
     co_return EntriesOf(found);
 }
 
@@ -62,7 +80,7 @@ void UIViewFriends_RecommendList::StartSearchCooltimer() {
     if (SecondsLeft() < 1) return;
     searchTimer = GameUtils::createCountDownObservable(SecondsLeft()).Subscribe([this](float left) {
         Btn_RefreshOff->SetActive(left > 0);
-        Text_Cooltime->SetText(left > 0 ? std::to_string(static_cast<int>(left)) : "");
+        Text_Cooltime->SetText(left > 0 ? GameUtils::GetDuration_Sec(left) : "");
     });
 }
 
