@@ -162,10 +162,8 @@ void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& r
 base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row, ChangeableObjData data) {
     const base::TimeSpan whole =
         base::TimeSpan::FromHours(row.ItemDurations[static_cast<size_t>(data.ImageIndex)]);
-    const base::DateTime end = TimeUtil::After(whole, data.SaveTime);
     const auto isGrown = [&] {
-        const base::DateTime now = GameUtils::GetGameTime();
-        return TimeUtil::Since(end, now) >= base::TimeSpan() || TimeUtil::IsMisdated(end, whole, now);
+        return TimeUtil::IsOver(whole - TimeUtil::Since(data.SaveTime, GameUtils::GetGameTime()), whole);
     };
     if (!isGrown()) {
         while (!isGrown()) co_await base::DelayUnscaled(1);
