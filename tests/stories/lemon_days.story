@@ -23,6 +23,13 @@ advance 1
 picture lemon_days.png
 back
 advance 1
+# Its shop begins with the tree's own goods.
+tap LemonShopButton
+advance 1
+print objects UIItem_ShopExpandEventBoard/Buy
+expect Buy
+back
+advance 1
 print save /EventDataLocal/EndTime
 expect 2026-03-05T10:00
 # It goes on after an end of the game, with the same end, and is announced only once.

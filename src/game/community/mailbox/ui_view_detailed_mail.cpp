@@ -1,5 +1,8 @@
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 
+#include <algorithm>
+
+#include "engine/ui/layout.h"
 #include "engine/ui/members.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
@@ -78,6 +81,23 @@ void UIViewDetailedMail::SetItems() {
     if (BG_Items) BG_Items->SetActive(_data.CheckHasItem());
     Panel_Items->SetActive(_data.CheckHasItem());
     Show(false);
+    FitSheet();
+}
+
+// A long letter gets a longer sheet, as far as the window has room; the rest is scrolled.
+void UIViewDetailedMail::FitSheet() {
+    constexpr float usual = 400, aroundThePanel = 440;  // the counters above, and as much below
+    engine::Object& paper = *sheet_->GetObject().Parent();
+    engine::Object& panel = *paper.Parent();
+    const auto setHeight = [&](float height) {
+        paper.GetTransform().SetSize({paper.GetTransform().Size().x, height});
+        engine::RebuildLayout(panel);
+    };
+    setHeight(usual);
+    const float room =
+        panel.Parent()->GetTransform().Size().y - aroundThePanel - panel.GetTransform().Size().y;
+    setHeight(usual + std::clamp(sheet_->Room().y, 0.f, std::max(room, 0.f)));
+    sheet_->SetVerticalPosition(1);
 }
 
 void UIViewDetailedMail::OnGetButtonClicked() {
@@ -113,6 +133,7 @@ const base::MemberTable& UIViewDetailedMail::Members() {
                                                .Add("TextTitle", &Self::Text_Title)
                                                .Add("TextDescription", &Self::Text_Description)
                                                .Add("TextButton", &Self::Text_Button)
+                                               .Add("Sheet", &Self::sheet_)
                                                .Add("Background", &Self::BG)
                                                .Add("BackgroundGifts", &Self::BG_Items)
                                                .Add("Gifts", &Self::Panel_Items)
