@@ -6,6 +6,21 @@ tap ButtonFriends
 advance 2
 tap Friends/Panel/Manage
 advance 2
+# Who looks for somebody by name finds people of that name, and nobody else.
+tap Pages/Content/Find/Field
+type oSK
+tap Find/Search
+advance 1
+print objects FriendRow/Card/Name
+expect Oskar
+tap Field/Clear
+advance 1
+tap Pages/Content/Find/Field
+type Zzz
+tap Find/Search
+advance 1
+print objects FriendRow/Card/Name
+expect ""
 tap Tabs/Line/Requests
 advance 2
 tap FriendRow/Card/Accept

@@ -51,6 +51,7 @@ constexpr FontFile fontFiles[] = {
     {"truetype/noto/NotoSansHebrew-Regular.ttf", "truetype/noto/NotoSansHebrew-Bold.ttf"},
     {"truetype/noto/NotoSansDevanagari-Regular.ttf", "truetype/noto/NotoSansDevanagari-Bold.ttf"},
     {"truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansSymbols2-Regular.ttf"},
+    {"truetype/ancient-scripts/Symbola_hint.ttf", "truetype/ancient-scripts/Symbola_hint.ttf"},  // emoji
 };
 
 }  // namespace

@@ -10,9 +10,8 @@
 namespace QX {
 
 base::TimeSpan CalcBubble::BubbleLeftTime(base::DateTime createTime) {
-    const base::DateTime end = TimeUtil::After(BubbleUnlockTime, createTime);
-    if (TimeUtil::IsMisdated(end, BubbleUnlockTime)) return {};
-    return std::max(-TimeUtil::Since(end), base::TimeSpan());
+    const base::TimeSpan left = BubbleUnlockTime - TimeUtil::Since(createTime);
+    return TimeUtil::IsOver(left, BubbleUnlockTime) ? base::TimeSpan() : left;
 }
 
 bool CalcBubble::BubbleTimeout(base::DateTime createTime) {

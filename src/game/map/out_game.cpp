@@ -2,9 +2,11 @@
 
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
+#include "game/map/map_unit.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
@@ -55,7 +57,15 @@ void OutGame::OnStart() {
 }
 base::Task<> OutGame::Init() {
     co_await mapManager->Init();
+    AddResetEvent([this] { LookAtFirstBed(); });
     hasStarted_ = true;
+}
+
+// Until the first story is told, whatever can happen here happens at the first bed.
+void OutGame::LookAtFirstBed() {
+    if (!UserData::Instance->DialogueData.CompletedOneTime.Items().empty()) return;
+    if (const auto* const bed = mapManager->GetChangeableTransform("FrontGate", 0))
+        cameraManager->MoveTo(*bed, {2 * MapUnit, 2.5f * MapUnit});
 }
 
 // At first they are active behind a room, only to begin.

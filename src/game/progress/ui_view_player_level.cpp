@@ -98,7 +98,9 @@ void UIViewPlayerLevel::SetNumbers() {
 }
 
 void UIViewPlayerLevel::SetDesc() {
-    if (levelManager_->IsReachMaxLevel().Value()) return textDesc_->SetTerm("UIPlayerLevel_Top");
+    const bool isTop = levelManager_->IsReachMaxLevel().Value();
+    village_->SetActive(isTop);
+    if (isTop) return textDesc_->SetTerm("UIPlayerLevel_Top");
     textDesc_->SetTerm(levelManager_->PossibleLevelUp().Value() ? "UIPlayerLevel_CanLevelUp"
                                                                 : "UIPlayerLevel_CanNotLevelUp");
 }
@@ -129,6 +131,7 @@ const base::MemberTable& UIViewPlayerLevel::Members() {
                                                .Add("Rewards", &UIViewPlayerLevel::rewards_)
                                                .Add("ButtonLevelUp", &UIViewPlayerLevel::buttonLevelUp_)
                                                .Add("Done", &UIViewPlayerLevel::done_)
+                                               .Add("Village", &UIViewPlayerLevel::village_)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;

@@ -42,7 +42,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     std::vector<engine::Ref<ItemReward>> rewards_;
     engine::Ref<engine::ParticleEmitter> fireworks_;
     engine::Ref<engine::Button> buttonLevelUp_;
-    engine::Ref<engine::Object> done_;
+    engine::Ref<engine::Object> done_, village_;  // which cheers where the last level leaves no gifts to show
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
     base::Subscription rewardsHeldBack_;         // from the counters, until they fly there

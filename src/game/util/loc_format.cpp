@@ -5,6 +5,7 @@
 
 #include <cmath>
 
+#include "engine/draw/font.h"
 #include "engine/draw/hex_color.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/text.h"
@@ -18,8 +19,16 @@ static bool IsDirectionOrder(UChar32 letter) {
     return (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2066 && letter <= 0x2069);
 }
 
+// An emoji that is too new for the fonts would be an empty box.
+static bool IsUnknownEmoji(UChar32 letter) {
+    if (!u_hasBinaryProperty(letter, UCHAR_EXTENDED_PICTOGRAPHIC)) return false;
+    std::string utf8;
+    return !engine::FontLibrary::Shared().CanShow(icu::UnicodeString(letter).toUTF8String(utf8));
+}
+
 static icu::UnicodeString Harmless(std::string_view text, bool withLines) {
     constexpr UChar32 wordJoiner = 0x2060;  // unseen; "<b>" is no tag with it
+    constexpr UChar32 flower = 0x273F;
     const auto source =
         icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int>(text.size())));
     icu::UnicodeString result;
@@ -28,7 +37,8 @@ static icu::UnicodeString Harmless(std::string_view text, bool withLines) {
         const bool isLine = letter == '\n' || letter == 0x2028 || letter == 0x2029;
         if (isLine) result.append(withLines ? UChar32{'\n'} : UChar32{' '});
         if (isLine || u_iscntrl(letter) || IsDirectionOrder(letter)) continue;
-        result.append(letter);
+        if (u_hasBinaryProperty(letter, UCHAR_EMOJI_MODIFIER)) continue;  // line drawings have no skin tone
+        result.append(IsUnknownEmoji(letter) ? flower : letter);
         if (letter == '<') result.append(wordJoiner);
     }
     return result;

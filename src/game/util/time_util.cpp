@@ -34,8 +34,8 @@ base::DateTime TimeUtil::After(base::TimeSpan span, const base::DateTime& moment
     return (moment.ToUniversalTime() + span).ToLocalTime();
 }
 
-bool TimeUtil::IsMisdated(const base::DateTime& end, base::TimeSpan longest, const base::DateTime& now) {
-    return -Since(end, now) > longest + base::TimeSpan::FromDays(1);
+bool TimeUtil::IsOver(base::TimeSpan left, base::TimeSpan longest) {
+    return left <= base::TimeSpan() || left > longest + base::TimeSpan::FromDays(1);
 }
 
 base::Observable<base::Unit> TimeUtil::IntervalRemainTime() {

@@ -18,10 +18,10 @@ base::DateTime Now();
 base::TimeSpan Since(const base::DateTime& moment, const base::DateTime& now = Now());
 base::DateTime After(base::TimeSpan span, const base::DateTime& moment = Now());
 
-// Whether the end of something that never takes longer than that lies days too far ahead. A clock wrote it
-// that has been put right since, and nobody shall wait for years. (Set back by a day, a clock only makes
-// waits longer.)
-bool IsMisdated(const base::DateTime& end, base::TimeSpan longest, const base::DateTime& now = Now());
+// Whether a wait that never lasts longer than that is over. Also when far more seems to be left: then it
+// began by a clock that has been put right since, and nobody shall wait for years. (A clock that is set back
+// by a day only makes waits longer.)
+bool IsOver(base::TimeSpan left, base::TimeSpan longest);
 
 // One tick a second for all countdown texts; who starts it gets a tick at once.
 base::Observable<base::Unit> IntervalRemainTime();

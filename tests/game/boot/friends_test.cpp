@@ -58,7 +58,7 @@ struct FriendsTest : testing::Test {
 
 TEST_F(FriendsTest, ListsComeFromTheServerOnceInAWhileAndStayWithoutIt) {
     EXPECT_THAT(Names(friends->GetMyPresentList()), ElementsAre("Alder", "Bryony", "이끼"));
-    EXPECT_THAT(Names(friends->GetReceivedList()), ElementsAre("Clover", "<b>Dill"));
+    EXPECT_THAT(Names(friends->GetReceivedList()), ElementsAre("Clover 🌻👩🏽‍🌾🫖", "<b>Dill"));
     const auto questions = game.Server().TakeQuestions();
     EXPECT_EQ(std::ranges::count(questions, "/friends/list", &GameServer::Question::Path), 1);
     EXPECT_EQ(friends->Book().GetPresentCount(), 2);

@@ -22,6 +22,7 @@ TEST(Letters, WordsOfOthersAreShownAsTheyAre) {
     EXPECT_EQ(GameUtils::ForeignText("a\xff"), "a\uFFFD");
     EXPECT_EQ(GameUtils::ForeignName("\u202Eevil\nname "), "evil name");
     EXPECT_EQ(GameUtils::ForeignName("{0} 이끼"), "{0} 이끼");
+    EXPECT_EQ(GameUtils::ForeignName("🌻👋🏽🫠"), "🌻👋✿");  // the last one is newer than the fonts
     EXPECT_EQ(GameUtils::ForeignName(std::string(1000, 'x'), 3), "xxx…");
 }
 

@@ -24,7 +24,7 @@ TEST(Nickname, IsConfirmedStoredAndPaidFromTheThirdOn) {
         game.Tap("SetNickname/Panel/Next");
         game.Advance(1);
     };
-    for (const char* const name : {"x", "   ", "Moth 🌻"}) {
+    for (const char* const name : {"x", "   ", "Moth 🫠"}) {
         enter(name);
         EXPECT_EQ(game.Find("Panel/Confirm"), nullptr) << name;
     }

@@ -9,6 +9,7 @@
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/time_util.h"
+#include "game/util/toast_helper.h"
 #include "tests/game/map/grounds_test.h"
 
 namespace QX {
@@ -146,6 +147,18 @@ TEST_F(BedsTest, AHoldThatMovesOrEndsEarlyOpensNothing) {
     game.Advance(1);
     game.Release();
     EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
+}
+
+TEST_F(BedsTest, ATapTellsToHoldItOrHowLongItStillGrows) {
+    std::vector<std::string> told;
+    const base::Subscription toasts =
+        ToastHelper::Shown().Subscribe([&](const std::string& text) { told.push_back(text); });
+    game.Tap("Bed0");
+    Plant();
+    game.Advance(600);
+    game.Tap("Bed0");
+    const std::vector<std::string> expected{"Press and hold to plant something here.", "Still growing: 50m"};
+    EXPECT_EQ(told, expected);
 }
 
 TEST_F(BedsTest, ThePoolGivesTheLongestIdleAndTakesLinkedOnesAlong) {

@@ -31,8 +31,7 @@ void ItemBooster::HandlerProcess(float deltaTime) {
         static_cast<float>((duration_ - TimeUtil::Since(saved.StartTime, saved.LastProcess)).TotalSeconds());
     BoostNeighbours(std::max(std::min(deltaTime, left), 0.0F));
     const base::DateTime now = TimeUtil::Now();
-    const bool isOver = TimeUtil::Since(saved.StartTime, now) >= duration_;
-    if (isOver || TimeUtil::IsMisdated(TimeUtil::After(duration_, saved.StartTime), duration_, now))
+    if (TimeUtil::IsOver(duration_ - TimeUtil::Since(saved.StartTime, now), duration_))
         item_.ReplaceAtEndOfFrame([this](MergeItemContainerManager&, Coord cell) {
             item_.Services().BoardEffect.SpawnDestroyMergeItem(cell);
         });

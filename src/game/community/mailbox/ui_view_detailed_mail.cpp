@@ -1,5 +1,8 @@
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 
+#include <algorithm>
+
+#include "engine/ui/layout.h"
 #include "engine/ui/members.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
@@ -77,12 +80,30 @@ void UIViewDetailedMail::SetItems() {
     if (BG) BG->SetActive(!_data.CheckHasItem());
     if (BG_Items) BG_Items->SetActive(_data.CheckHasItem());
     Panel_Items->SetActive(_data.CheckHasItem());
+    Btn_Click->SetInteractable(!manager_->IsClaiming(_data.UniqueID));
     Show(false);
+    FitSheet();
+}
+
+// A long letter gets a longer sheet, as far as the window has room; the rest is scrolled.
+void UIViewDetailedMail::FitSheet() {
+    constexpr float usual = 400, aroundThePanel = 440;  // the counters above, and as much below
+    engine::Object& paper = *sheet_->GetObject().Parent();
+    engine::Object& panel = *paper.Parent();
+    const auto setHeight = [&](float height) {
+        paper.GetTransform().SetSize({paper.GetTransform().Size().x, height});
+        engine::RebuildLayout(panel);
+    };
+    setHeight(usual);
+    const float room =
+        panel.Parent()->GetTransform().Size().y - aroundThePanel - panel.GetTransform().Size().y;
+    setHeight(usual + std::clamp(sheet_->Room().y, 0.f, std::max(room, 0.f)));
+    sheet_->SetVerticalPosition(1);
 }
 
 void UIViewDetailedMail::OnGetButtonClicked() {
     PlaySfx(SFX::qx_common_click);
-    if (_data.IsReceived || manager_->IsClaiming(_data.UniqueID)) return Hide(false);
+    if (_data.IsReceived) return Hide(false);
     if (_fromMailBox) return base::Start(GetLife(), Claim(_data));
     _data.IsReceived = true;
     for (const Gift& gift : _data.Gifts) giver_->Grant(gift, Btn_Click->GetTransform().WorldPosition());
@@ -92,7 +113,9 @@ void UIViewDetailedMail::OnGetButtonClicked() {
 // Meanwhile the player may have gone on to another letter.
 base::Task<> UIViewDetailedMail::Claim(DataMailBox mail) {
     const int id = mail.UniqueID;
+    Btn_Click->SetInteractable(false);
     const auto gifts = co_await manager_->Claim(std::move(mail), Btn_Click->GetTransform().WorldPosition());
+    Btn_Click->SetInteractable(!manager_->IsClaiming(_data.UniqueID));
     if (!gifts) co_return;
     if (UIViewMailBox::Instance) UIViewMailBox::Instance->ReloadData();
     if (!_fromMailBox || _data.UniqueID != id) co_return;
@@ -113,6 +136,7 @@ const base::MemberTable& UIViewDetailedMail::Members() {
                                                .Add("TextTitle", &Self::Text_Title)
                                                .Add("TextDescription", &Self::Text_Description)
                                                .Add("TextButton", &Self::Text_Button)
+                                               .Add("Sheet", &Self::sheet_)
                                                .Add("Background", &Self::BG)
                                                .Add("BackgroundGifts", &Self::BG_Items)
                                                .Add("Gifts", &Self::Panel_Items)

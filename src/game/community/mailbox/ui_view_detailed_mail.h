@@ -6,6 +6,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/scroll_area.h"
 #include "engine/ui/text.h"
 #include "game/community/mailbox/data_mail_box.h"
 #include "game/ui/view/ui_view_base.h"
@@ -43,6 +44,7 @@ class UIViewDetailedMail final : public UIViewBase {
 
   private:
     void SetItems();
+    void FitSheet();
     void OnGetButtonClicked();
     base::Task<> Claim(DataMailBox mail);
     void TakeAll();
@@ -50,6 +52,7 @@ class UIViewDetailedMail final : public UIViewBase {
     engine::Ref<engine::Button> Btn_Click;
     engine::Ref<engine::Text> Text_Title, Text_Description, Text_Button;
     engine::Ref<engine::Object> BG, BG_Items, Panel_Items;
+    engine::Ref<engine::ScrollArea> sheet_;
     engine::Ref<engine::Object> buttonClose_;
     std::vector<engine::Ref<UIItem_DetailedMail>> uiItem_DetailedMails;
     bool _fromMailBox = true;

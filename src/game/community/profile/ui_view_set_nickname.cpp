@@ -27,8 +27,9 @@ static int ChangeCost() {
     return row ? row->Var_1 : ProfileDataLocal::NicknameChangeCost;
 }
 
+// A name that is taken and a server that is away look the same from here.
 static void TellFailure() {
-    UIViewDialog::Instance->DialogForget("MailBox_NetworkFailDescription", "UINameKey_Friends");
+    UIViewDialog::Instance->DialogForget("UINickname_Refused", "UINameKey_Friends");
 }
 
 void UIViewSetNickname::Construct(base::Container& scene) {
@@ -114,13 +115,13 @@ static base::Task<std::string> Clean(std::string name) {
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
     name = Trim(name);
+    if (!engine::FontLibrary::Shared().CanShow(name))
+        co_return Warn(GameUtils::LocFormat("UINickname_LettersWarning"));
     if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
     if (name == _profileData->NickName.Value())
         co_return Warn(GameUtils::LocFormat("UINickname_SameWarning"));
     if (UnitsOf(name) < MinText || UnitsOf(name) > MaxText)
         co_return Warn(GameUtils::LocFormat("UINickname_LengthWarning2", {MinText, MaxText}));
-    if (!engine::FontLibrary::Shared().CanShow(name))
-        co_return Warn(GameUtils::LocFormat("UINickname_LettersWarning"));
     const base::Subscription lock = _indicator->ScopeLock();
     const std::string clean = co_await Clean<RecvTrySetProfile, ReqTrySetProfile>(name);
     if (clean.empty() || state_ != State::Input) co_return TellFailure();

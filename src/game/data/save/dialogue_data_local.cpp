@@ -17,8 +17,7 @@ bool DialogueDataLocal::IsCompletedCoolTime(int group, int coolTimeHours) const 
     const base::DateTime* completed = DialogueCompleteTime.Find(group);
     if (completed == nullptr) return false;
     const base::TimeSpan pause = base::TimeSpan::FromHours(coolTimeHours);
-    const base::DateTime now = GameUtils::GetGameTime();
-    return now - *completed < pause && !TimeUtil::IsMisdated(*completed + pause, pause, now);
+    return !TimeUtil::IsOver(pause - (GameUtils::GetGameTime() - *completed), pause);
 }
 
 const base::MemberTable& DialogueDataLocal::Members() {

@@ -27,8 +27,8 @@ bool EventDataLocal::IsProgress() const {
 }
 
 bool EventDataLocal::CheckGetReward() const {
-    const base::DateTime now = GameUtils::GetGameTime(), end = EndTime.Value();
-    return HasEvent() && (now > end || TimeUtil::IsMisdated(end, end - OpenTime.Value(), now));
+    const base::DateTime end = EndTime.Value();
+    return HasEvent() && TimeUtil::IsOver(end - GameUtils::GetGameTime(), end - OpenTime.Value());
 }
 
 int EventDataLocal::TryFinishEvent() {

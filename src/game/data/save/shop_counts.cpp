@@ -34,8 +34,7 @@ Value& Made(base::ReactiveDictionary<Key, Value>& map, const Key& key) {
 
 // Whether a period still runs. None lasts longer than a week.
 bool Runs(const base::DateTime& end) {
-    const base::DateTime now = GameUtils::GetGameTime();
-    return now <= end && !TimeUtil::IsMisdated(end, base::TimeSpan::FromDays(7), now);
+    return !TimeUtil::IsOver(end - GameUtils::GetGameTime(), base::TimeSpan::FromDays(7));
 }
 
 // The offer of a chain that counts a key; null while the chain is empty.

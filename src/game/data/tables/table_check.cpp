@@ -241,6 +241,11 @@ void CheckFlowerGarden(TableFaults& faults) {
     CheckFlowerBoard(faults);
     if (GameTables::Get<FlowerBoardLevelRow>("2ndLevel") == nullptr)
         faults.push_back({"FlowerBoardLevel", "2ndLevel", "-", "missing"});
+    using Level = FlowerBoardLevelRow;
+    Rows<Level>("FlowerBoardLevel", faults)
+        .Check("RewardItem", [](const Level& row) { return TypeNames(row.RewardItem); })
+        .Check("RewardItemCount",
+               [](const Level& row) { return Length(row.RewardItem.size(), row.RewardItemCount.size()); });
     Rows<FlowerSeedsRow>("FlowerSeeds", faults)
         .Check("Name", [](const FlowerSeedsRow& row) { return TypeNames({row.Name}); })
         .Check("AppearChance", [](const FlowerSeedsRow& row) { return AtLeast(0, row.AppearChance); });

@@ -24,11 +24,10 @@ namespace {
 
 constexpr int DrawsForAnotherFlower = 8;
 
-// Who was served comes back after a while. A clock that was set back doesn't keep him away for longer than
-// that.
+// Who was served comes back after a while.
 bool IsBack(const DataFlowerBoard& order) {
-    const base::TimeSpan left = order.NextQuestTime - GameUtils::GetGameTime();
-    return left <= base::TimeSpan() || left > base::TimeSpan::FromMinutes(order.Cooltime());
+    return TimeUtil::IsOver(order.NextQuestTime - GameUtils::GetGameTime(),
+                            base::TimeSpan::FromMinutes(order.Cooltime()));
 }
 
 bool CanComplete(const DataFlowerBoard& order) {

@@ -32,10 +32,9 @@ bool GardenFactoryOpen::TryOpen() {
 
 void GardenFactoryProduct::Process() {
     if (!factory_.IsOpen.Value() || !IsWorking(factory_)) return;
-    const base::DateTime end = factory_.End.Value();
-    const bool isMisdated = TimeUtil::IsMisdated(end, base::TimeSpan::FromSeconds(factory_.Duration));
-    const double left = isMisdated ? 0 : -TimeUtil::Since(end).TotalSeconds();
-    SetRemainTime(static_cast<int>(std::ceil(std::max(left, 0.0))));
+    const base::TimeSpan left = -TimeUtil::Since(factory_.End.Value());
+    const bool isOver = TimeUtil::IsOver(left, base::TimeSpan::FromSeconds(factory_.Duration));
+    SetRemainTime(isOver ? 0 : static_cast<int>(std::ceil(left.TotalSeconds())));
     if (remainTime_.Value() == 0) ProductComplete();
 }
 

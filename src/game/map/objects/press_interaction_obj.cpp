@@ -41,6 +41,12 @@ void PressInteractionObj::OnPressMove() {
     if (onClick && HasMoved(onClickPos)) DisposeTimer();
 }
 
+void PressInteractionObj::OnRelease() {
+    const bool isTap = onClick && timer_;
+    DisposeTimer();
+    if (isTap) OnTapped();
+}
+
 void PressInteractionObj::DisposeTimer() {
     timer_.End();
     onClick = false;

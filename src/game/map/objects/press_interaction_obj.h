@@ -9,13 +9,14 @@ class PressInteractionObj : public engine::Component, public IInteractionObj {
   public:
     void OnPress() final;
     void OnPressMove() final;
-    void OnRelease() final { DisposeTimer(); }
+    void OnRelease() final;
 
     static const base::MemberTable& Members();
     void OnDisabled() override { timer_.End(), onClick = false; }
 
   protected:
     virtual bool CanPress() const { return IsMapFree(); }
+    virtual void OnTapped() {}  // the finger left too soon
     float pressDuration_ = 1;
 
   private:

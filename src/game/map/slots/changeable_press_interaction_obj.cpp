@@ -1,5 +1,7 @@
 #include "game/map/slots/changeable_press_interaction_obj.h"
 
+#include <cmath>
+
 #include "base/format.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
@@ -13,7 +15,9 @@
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/ui_view_full_dialogue.h"
 #include "game/util/game_time.h"
+#include "game/util/loc_format.h"
 #include "game/util/time_util.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -51,6 +55,16 @@ base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
     isWaitingForDialogue_ = false;
     ChangeObjectManager::Instance->TryChange(*this, true);
     OutGame::Instance->cameraManager->AllowPanAndZoom(key, true);
+}
+
+// Nothing else says that a bed wants to be held.
+void ChangeablePressInteractionObj::OnTapped() {
+    const double minutes = std::ceil(-TimeUtil::Since(grownAt_, GameUtils::GetGameTime()).TotalMinutes());
+    if (minutes > 0)
+        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_Growing",
+                                               {GameUtils::GetTwoDuration_Min(static_cast<float>(minutes))}));
+    else
+        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_Hold"));
 }
 
 // ---- Shown
@@ -143,6 +157,7 @@ void ChangeablePressInteractionObj::SetCanChangeables(bool on) {
 void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
                                                const ChangeableObjData& data) {
     StopTimer();
+    grownAt_ = {};
     if (row.Stays(data.ImageIndex))
         OpenUntoldQuest(row, data);
     else
@@ -162,10 +177,9 @@ void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& r
 base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row, ChangeableObjData data) {
     const base::TimeSpan whole =
         base::TimeSpan::FromHours(row.ItemDurations[static_cast<size_t>(data.ImageIndex)]);
-    const base::DateTime end = TimeUtil::After(whole, data.SaveTime);
+    grownAt_ = TimeUtil::After(whole, data.SaveTime);
     const auto isGrown = [&] {
-        const base::DateTime now = GameUtils::GetGameTime();
-        return TimeUtil::Since(end, now) >= base::TimeSpan() || TimeUtil::IsMisdated(end, whole, now);
+        return TimeUtil::IsOver(whole - TimeUtil::Since(data.SaveTime, GameUtils::GetGameTime()), whole);
     };
     if (!isGrown()) {
         while (!isGrown()) co_await base::DelayUnscaled(1);
@@ -176,6 +190,7 @@ base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row,
 }
 
 void ChangeablePressInteractionObj::ShowGrown(const ChangeableObjectRow& row, const ChangeableObjData& data) {
+    grownAt_ = {};
     TryChangeAfter(data.ImageIndex, row.GetAfterImage(data.ImageIndex));
     const int quest = row.GetAfterCustomQuest(data.ImageIndex);
     if (quest != 0) base::Start(GetLife(), CustomQuestManager::Instance->OpenQuest(*this, quest));

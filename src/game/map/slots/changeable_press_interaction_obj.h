@@ -45,6 +45,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
 
   protected:
     bool CanPress() const override { return IsMapFree() || CheckTutorial(); }
+    void OnTapped() override;
 
   private:
     void OnHeld();
@@ -68,6 +69,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
     std::vector<ChangeableChildFacade> children_;
     bool isWaitingForDialogue_ = false;
     base::Life growth_;
+    base::DateTime grownAt_;
 };
 
 }  // namespace QX

@@ -6,6 +6,7 @@
 #include "game/board/data_item_utils.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/map/slots/ui_view_change_object.h"
+#include "game/util/game_time.h"
 
 namespace QX {
 
@@ -34,6 +35,8 @@ void UIItemChangeObject::SetObject(const DataChangeObject& data, const engine::S
         base::Format("<color={0}>{1}</color>/{2}",
                      {isLack ? LackColor : PossessedColor,
                       DataItemUtils::GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
+    time_->SetActive(data.Hours > 0);
+    timeText_->SetText(GameUtils::GetTwoDuration_Min(static_cast<float>(data.Hours) * 60));
     CheckSelected(false);
     newTag_->SetActive(itemCollectionManager_->IsNewChangeable(data.ItemType));
     itemCount_->GetObject().SetActive(!isUnknown);
@@ -60,6 +63,8 @@ const base::MemberTable& UIItemChangeObject::Members() {
                                                .Add("Plant", &Self::plant_)
                                                .Add("Objects", &Self::objects_)
                                                .Add("ItemCount", &Self::itemCount_)
+                                               .Add("Time", &Self::time_)
+                                               .Add("TimeText", &Self::timeText_)
                                                .Add("NewTag", &Self::newTag_)
                                                .Add("LackObj", &Self::lackObj_)
                                                .Add("Selected", &Self::selected_)

@@ -17,6 +17,7 @@ struct DataChangeObject {
     int Index = 0;  // its place in the lists of the slot's row
     QX::ItemType ItemType{};
     int NeedCount = 0;
+    int Hours = 0;  // until it has grown; 0: it stays as it is
 
     bool IsLack() const;
     bool IsNeedUnlock(const ItemCollectionManager& collection) const;  // the player never found that item
@@ -38,8 +39,8 @@ class UIItemChangeObject final : public engine::Component {
     engine::Ref<engine::Button> button_;
     engine::Ref<engine::Image> plant_;
     std::vector<engine::Ref<engine::Image>> objects_;  // pictures of the price
-    engine::Ref<engine::Text> itemCount_;
-    engine::Ref<engine::Object> newTag_, lackObj_, selected_, needUnlock_;
+    engine::Ref<engine::Text> itemCount_, timeText_;
+    engine::Ref<engine::Object> newTag_, time_, lackObj_, selected_, needUnlock_;
     UIViewChangeObject* view_ = nullptr;
     DataChangeObject data_;
     ItemCollectionManager* itemCollectionManager_ = nullptr;

@@ -67,8 +67,8 @@ void UIViewChangeObject::ReadVariants(const ChangeableObjectRow& row) {
     datas_.clear();
     for (std::size_t i = 0; i < row.NeedItemTypes.size(); ++i) {
         const auto type = base::EnumFromText<ItemType>(row.NeedItemTypes[i]);
-        if (type && i < row.NeedItemCounts.size())
-            datas_.push_back({static_cast<int>(i), *type, row.NeedItemCounts[i]});
+        if (type && i < row.NeedItemCounts.size() && i < row.ItemDurations.size())
+            datas_.push_back({static_cast<int>(i), *type, row.NeedItemCounts[i], row.ItemDurations[i]});
         else
             GameUtils::Error(row.Key + " 데이터에 " + row.NeedItemTypes[i] + " 값이 이상함");
     }

@@ -47,9 +47,7 @@ PlatformTerms TermsOf(PlatformLoginType type) {
 
 void ButtonPlatform::OnCreated() {
     if (!HasService()) return GetObject().Destroy();
-    Subscriptions() += OnClickSoundAsObservable(*button_).Subscribe([this](base::Unit) {
-        if (!IsLogin()) OnClick();
-    });
+    Subscriptions() += OnClickSoundAsObservable(*button_).Subscribe([this](base::Unit) { OnClick(); });
 }
 
 void ButtonPlatform::OnEnabled() {

@@ -1,8 +1,7 @@
 #include "game/community/friends/views/managing_lists.h"
 
-#include <string.h>
+#include <unicode/unistr.h>
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/ui/members.h"
@@ -11,7 +10,6 @@
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
-#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -32,28 +30,28 @@ void UIViewFriends_RecommendList::Construct(base::Container& scene) {
     });
 }
 
-// Without a name the village comes first; what was looked for stays in its order.
+static bool IsCalled(const ListedFriend& listed, const std::string& search) {
+    const auto* const villager = std::get_if<DataFakeFriend>(&listed);
+    const std::string name = villager ? FakeFriends::ShownName(*villager) : RecordOf(listed).Name;
+    return icu::UnicodeString::fromUTF8(name).foldCase().indexOf(
+               icu::UnicodeString::fromUTF8(search).foldCase()) >= 0;
+}
+
+// Without a name the village comes first; what was looked for stays in its order. Of those whom the server
+// did not find, only people of that name belong there.
 base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RecommendList::Fetch() {
     const std::string search = InputField_Friend->Content();
     FriendsManager::Friends found = co_await _friendsManager->GetRecommendedList(search);
-    if (search.empty()) VillageFirst(found);
-    co_return EntriesOf(found);
-}
-
-// The neighbours are listed after every search, also after one in vain: that has to be said.
-void UIViewFriends_RecommendList::OnShown() {
-    StartSearchCooltimer();
-    if (CheckSearch() && FriendCount() > 0 && !HasFound())
-        ToastHelper::Show(GameUtils::LocFormat("UIFriends_Nobody"));
-}
-
-bool UIViewFriends_RecommendList::HasFound() const {
-    const std::string search = InputField_Friend->Content();
-    return std::ranges::any_of(_datas, [&](const Entry& entry) {
-        const auto* const villager = std::get_if<DataFakeFriend>(&*entry.Friend);
-        const std::string name = villager ? FakeFriends::ShownName(*villager) : RecordOf(*entry.Friend).Name;
-        return strcasestr(name.c_str(), search.c_str()) != nullptr;
+    if (search.empty()) {
+        VillageFirst(found);
+        co_return EntriesOf(found);
+    }
+    std::erase_if(found, [&](const ListedFriend& listed) {
+        const bool isFoundByServer =
+            _friendsManager->IsConnected() && std::holds_alternative<DataFriend>(listed);
+        return !isFoundByServer && !IsCalled(listed, search);
     });
+    co_return EntriesOf(found);
 }
 
 void UIViewFriends_RecommendList::OnSearchButtonClicked() {
@@ -82,7 +80,7 @@ void UIViewFriends_RecommendList::StartSearchCooltimer() {
     if (SecondsLeft() < 1) return;
     searchTimer = GameUtils::createCountDownObservable(SecondsLeft()).Subscribe([this](float left) {
         Btn_RefreshOff->SetActive(left > 0);
-        Text_Cooltime->SetText(left > 0 ? std::to_string(static_cast<int>(left)) : "");
+        Text_Cooltime->SetText(left > 0 ? GameUtils::GetDuration_Sec(left) : "");
     });
 }
 

@@ -17,7 +17,7 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
 
   protected:
     base::Task<std::vector<Entry>> Fetch() override;
-    void OnShown() override;
+    void OnShown() override { StartSearchCooltimer(); }
     bool IsSearch() const override { return CheckSearch(); }
     std::string EmptyTerm() const override {
         return IsSearch() ? UIViewFriends_BaseList::EmptyTerm() : "UIFriends_NobodyNew";
@@ -28,7 +28,6 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
     void OnRefreshButtonClicked();
     void OnRemoveButtonClicked();
     void StartSearchCooltimer();
-    bool HasFound() const;
     int SecondsLeft() const;  // until the server may be asked again for nobody in particular
 
     engine::Ref<engine::InputField> InputField_Friend;

@@ -1,9 +1,9 @@
 #include "game/community/friends/views/ui_view_friends_managing.h"
 
 #include "engine/ui/members.h"
+#include "game/community/profile/ui_view_profile.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/indicator.h"
-#include "game/util/loc_format.h"
 
 namespace QX {
 
@@ -26,7 +26,8 @@ base::Task<> UIViewFriendsManaging::SetViewAsync() {
 void UIViewFriendsManaging::OnStartShow() {
     UIViewBase::OnStartShow();
     CheckVisible = true;
-    Text_MyName->SetText(GameUtils::ForeignName(_profileData->NickName.Value()));
+    UIViewProfile::ShowName(*Text_MyName, _profileData->NickName.Value());
+    portrait_->SetSprite(UIViewProfileImage::Accepted());
     ScrollRect->CollectPages();
 }
 
@@ -53,6 +54,7 @@ const base::MemberTable& UIViewFriendsManaging::Members() {
                                                .Add("Pager", &Self::ScrollRect)
                                                .Add("Pages", &Self::pages_)
                                                .Add("TextMyName", &Self::Text_MyName)
+                                               .Add("Portrait", &Self::portrait_)
                                                .Inherit<UIViewBase>()
                                                .Table();
     return table;

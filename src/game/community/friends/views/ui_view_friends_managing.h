@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/ui/image.h"
 #include "engine/ui/pager_view.h"
 #include "engine/ui/text.h"
 #include "game/community/friends/views/managing_lists.h"
@@ -32,6 +33,7 @@ class UIViewFriendsManaging final : public UIViewBase {
     engine::Ref<engine::PagerView> ScrollRect;
     std::vector<engine::Ref<UIViewFriends_BaseList>> pages_;
     engine::Ref<engine::Text> Text_MyName;
+    engine::Ref<engine::Image> portrait_;
     FriendsManager* _friendsManager = nullptr;
     const ProfileDataLocal* _profileData = nullptr;
     IIndicator* _indicator = nullptr;
