@@ -13,6 +13,7 @@
 #include "game/shop/tab_periods.h"
 #include "game/shop/ui_view_shop.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/misc/green_button.h"
 #include "game/ui/misc/scene_pool.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
@@ -127,8 +128,7 @@ void UITab_Shop::SetRefresh() {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tabKey_);
     refresh_->SetActive(price != nullptr);
     if (!price) return;
-    const bool can = ShopManager::Instance->CheckCanRefresh(tabKey_);
-    buttonRefresh_->SetInteractable(can);
+    SetReady(*buttonRefresh_, ShopManager::Instance->CheckCanRefresh(tabKey_));
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tabKey_);
     if (!count) return;
     const int left = std::max(0, count->Var_3 - UserData::Instance->Shop.GetRefreshCount(tabKey_));

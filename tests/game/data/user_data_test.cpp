@@ -257,12 +257,13 @@ TEST_F(UserDataTest, TheCopyWithMoreProgressWins) {
 
 TEST_F(UserDataTest, ADamagedDocumentIsMadePlayable) {
     const auto data = Read(R"({"Level":2147483647,"Energy":-2147483648,"InventoryAmount":2147483647,
-        "Inventory":[null,{"ItemType":331},null],"DictBoardLocals":{"Test":{"Stack":[null,{"ItemType":331}]}}})");
+        "Inventory":[null,{"ItemType":331},null],"DictBoardLocals":{"Test":{"BoardIdent":-1,"Stack":[null,{"ItemType":331}]}}})");
     EXPECT_GT(data->Level.Value() + 1, 0);
     EXPECT_GT(data->Energy.Value() - 1000, std::numeric_limits<int>::min());
     EXPECT_LE(data->InventoryAmount.Value(), 1000);  // the bag's view has a place for each
     EXPECT_EQ(data->Inventory.Count(), 1);
     EXPECT_EQ(data->Board(MergeBoardIdent::Test)->Stack.Count(), 1);
+    EXPECT_EQ(data->Board(MergeBoardIdent::Test)->BoardIdent, MergeBoardIdent::Test);
 }
 
 TEST_F(UserDataTest, ABoardThatIsMissingOrEmptyIsMadeOnce) {

@@ -5,6 +5,8 @@
 
 #include "base/clock.h"
 #include "base/message_broker.h"
+#include "engine/audio/audio.h"
+#include "engine/core/app.h"
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
@@ -15,6 +17,7 @@
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/random.h"
+#include "game/util/toast_helper.h"
 #include "tests/support/full_store.h"
 #include "tests/support/game_driver.h"
 
@@ -120,8 +123,21 @@ TEST_F(ShopTest, NothingIsSoldBeyondItsLimitOrOnCredit) {
     EXPECT_EQ(*Buy(Offer("DailyDeals_0")), 1);
     EXPECT_EQ(*Buy(Offer("DailyDeals_0")), 0);
     EXPECT_EQ(User().Energy.Value(), energy + 10);
+    std::vector<std::string> told, heard;
+    const auto telling =
+        ToastHelper::Shown().Subscribe([&](const std::string& text) { told.push_back(text); });
+    const auto hearing =
+        game.App().GetAudio().Started().Subscribe([&](const std::string& id) { heard.push_back(id); });
     EXPECT_EQ(*Buy(Offer("DailyDeals_3")), 0);
     EXPECT_EQ(User().Jewel.Value(), 9);
+    EXPECT_THAT(told, ElementsAre(testing::HasSubstr("3 more"))) << "and the shop shows where there are some";
+    EXPECT_THAT(heard, testing::Contains("qx_refuse"));
+    game.Advance(1);
+    Shop().ShowShop("DailyDeals");
+    game.Advance(1);
+    heard.clear();
+    game.Tap("UIItem_Shop2/Buy");  // the gift, again
+    EXPECT_THAT(heard, testing::Contains("qx_refuse")) << "a greyed button answers, too";
     Shop().PurchaseSucceed_Force("Energy_0");  // a present costs nothing
     EXPECT_EQ(User().Jewel.Value(), 9);
     EXPECT_EQ(User().Energy.Value(), energy + 110);

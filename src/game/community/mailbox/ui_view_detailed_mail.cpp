@@ -80,6 +80,7 @@ void UIViewDetailedMail::SetItems() {
     if (BG) BG->SetActive(!_data.CheckHasItem());
     if (BG_Items) BG_Items->SetActive(_data.CheckHasItem());
     Panel_Items->SetActive(_data.CheckHasItem());
+    Btn_Click->SetInteractable(!manager_->IsClaiming(_data.UniqueID));
     Show(false);
     FitSheet();
 }
@@ -102,7 +103,7 @@ void UIViewDetailedMail::FitSheet() {
 
 void UIViewDetailedMail::OnGetButtonClicked() {
     PlaySfx(SFX::qx_common_click);
-    if (_data.IsReceived || manager_->IsClaiming(_data.UniqueID)) return Hide(false);
+    if (_data.IsReceived) return Hide(false);
     if (_fromMailBox) return base::Start(GetLife(), Claim(_data));
     _data.IsReceived = true;
     for (const Gift& gift : _data.Gifts) giver_->Grant(gift, Btn_Click->GetTransform().WorldPosition());
@@ -112,7 +113,9 @@ void UIViewDetailedMail::OnGetButtonClicked() {
 // Meanwhile the player may have gone on to another letter.
 base::Task<> UIViewDetailedMail::Claim(DataMailBox mail) {
     const int id = mail.UniqueID;
+    Btn_Click->SetInteractable(false);
     const auto gifts = co_await manager_->Claim(std::move(mail), Btn_Click->GetTransform().WorldPosition());
+    Btn_Click->SetInteractable(!manager_->IsClaiming(_data.UniqueID));
     if (!gifts) co_return;
     if (UIViewMailBox::Instance) UIViewMailBox::Instance->ReloadData();
     if (!_fromMailBox || _data.UniqueID != id) co_return;

@@ -30,6 +30,12 @@ void UIItem_MailBox::SetView(UIViewMailBox& view, const DataMailBox& mail) {
     Text_MailTitle->SetText(GameUtils::ForeignName(mail.Title, 80));
     SetItemInfos();
     SetDurations();
+    RefreshCellView();
+}
+
+// Grey while the server thinks about it.
+void UIItem_MailBox::RefreshCellView() {
+    Btn_TryGet->SetInteractable(!uiViewMailBox_->IsClaiming(data_));
 }
 
 void UIItem_MailBox::SetItemInfos() {
@@ -135,12 +141,18 @@ void UIViewMailBox::TryGet(const DataMailBox& mail, engine::Vec2 button, engine:
         UIViewDialog::Instance->DialogForget("MailBox_AlreadyReceived_desc", "UINameKey_MailBox");
         return ReloadData();
     }
-    if (!manager_->IsClaiming(mail.UniqueID)) base::Start(GetLife(), Claim(mail, button, picture));
+    if (IsClaiming(mail)) return;
+    base::Start(GetLife(), Claim(mail, button, picture));
+    RefreshActiveCellViews();
+}
+
+bool UIViewMailBox::IsClaiming(const DataMailBox& mail) const {
+    return manager_->IsClaiming(mail.UniqueID);
 }
 
 base::Task<> UIViewMailBox::Claim(DataMailBox mail, engine::Vec2 button, engine::Vec2 picture) {
     const auto gifts = co_await manager_->Claim(std::move(mail), button);
-    if (!gifts) co_return;
+    if (!gifts) co_return RefreshActiveCellViews();
     if (!gifts->empty()) gifts->front().Fly(picture);
     ReloadData();
 }

@@ -21,6 +21,7 @@ class UIViewMailBox;
 class UIItem_MailBox final : public engine::ListCell {
   public:
     void SetView(UIViewMailBox& view, const DataMailBox& mail);
+    void RefreshCellView() override;
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -49,6 +50,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     void ResetCoolTime() { ReloadCooltime = {}; }
     void RefreshActiveCellViews() { _scroller->RefreshActiveCellViews(); }
     void TryGet(const DataMailBox& mail, engine::Vec2 button, engine::Vec2 picture);
+    bool IsClaiming(const DataMailBox& mail) const;
 
     int GetNumberOfCells(engine::ListView&) override { return static_cast<int>(_datas.size()); }
     float GetCellViewSize(engine::ListView&, int) override { return 180; }

@@ -65,8 +65,11 @@ void UserData::Mend() {
     Limit(Energy, -farBeyondReach, std::numeric_limits<int>::max());
     Limit(InventoryAmount, 0, 1000);
     DropEmptyEntries(Inventory);
-    for (const auto& [ident, board] : DictBoardLocals)
-        if (board) DropEmptyEntries(board->Stack);
+    for (const auto& [ident, board] : DictBoardLocals) {
+        if (!board) continue;
+        board->BoardIdent = ident;
+        DropEmptyEntries(board->Stack);
+    }
 }
 
 void UserData::OnAfterRead() {

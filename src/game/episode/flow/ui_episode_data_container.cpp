@@ -21,6 +21,8 @@
 
 namespace QX {
 
+static constexpr double SecondsToRetry = 20;
+
 void UIEpisodeDataContainer::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     mainBG_->SetEnabled(false);  // until a room has come
@@ -66,16 +68,37 @@ void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UI
 
 void UIEpisodeDataContainer::BeginLoad() {
     isLoading_ = true;
+    arrived_ = 0;
+    notice_ = base::Interval(1).Subscribe([this](int) { TellThatItComes(); });
     const std::string name =
         GlobalFunctions::GetEpisodeAssetFileName(request_.episodeNo, request_.episodeSubNo);
+    const int load = ++loads_;
     AssetBundleManager::Instance().GetAssetBundle(
-        name, [self = engine::Ref(this), load = ++loads_, name](const AssetBundle* bundle) {
+        name,
+        [self = engine::Ref(this), load, name](const AssetBundle* bundle) {
             if (self && load == self->loads_) self->OnBundle(bundle, name);
+        },
+        [self = engine::Ref(this), load](double share) {
+            if (self && load == self->loads_) self->arrived_ = share;
         });
+}
+
+void UIEpisodeDataContainer::ShowNotice(bool isShown) {
+    missingNotice_->SetActive(isShown);
+    if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->GetObject().SetActive(!isShown);
+}
+
+// A slow network keeps nobody from the workbench.
+void UIEpisodeDataContainer::TellThatItComes() {
+    ShowNotice(true);
+    if (!isMissing_ || arrived_ > 0)
+        GameUtils::LocFormat(*missingText_, "Room_Coming", {static_cast<int>(arrived_ * 100)});
+    if (const auto cover = std::exchange(request_.onLoadDone, nullptr)) cover();
 }
 
 void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::string& name) {
     isLoading_ = false;
+    notice_.End();
     const auto done = std::exchange(request_.onLoadDone, nullptr);
     TellThatNothingCame(!bundle || !engine::App::Instance()->Sprites().HasAtlas(name));
     if (!isMissing_) {
@@ -88,10 +111,14 @@ void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::stri
 }
 
 void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
-    isMissing_ = isMissing;
-    missingNotice_->SetActive(isMissing);
+    const bool wasMissing = std::exchange(isMissing_, isMissing);
+    ShowNotice(isMissing);
     if (!isMissing) return;
-    Debug::LogError("The room's pictures are not there");
+    if (!wasMissing) Debug::LogError("The room's pictures are not there");
+    retry_ = base::Timer(SecondsToRetry).Subscribe([this](int) {
+        if (isMissing_ && !isLoading_ && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room)
+            BeginLoad();
+    });
     const bool lacksRoom = AssetBundleManager::Instance().LacksRoom();
     GameUtils::LocFormat(*missingText_, lacksRoom ? "Room_DeviceFull" : "Room_Missing");
 }

@@ -26,7 +26,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     using OnLoadDone = std::function<void()>;
 
     // Of several loadings only the newest one's end counts. One that fails leaves what is shown; it begins
-    // again when the player comes back to the room.
+    // again after a while, and when the player comes back to the room.
     void LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
                          OnLoadDone onLoadDone, bool isUserSwitch);
     bool IsReady() const;  // the room is loaded, and nothing is being told or celebrated
@@ -55,6 +55,8 @@ class UIEpisodeDataContainer final : public engine::Component {
     void BeginLoad();
     void OnBundle(const AssetBundle* bundle, const std::string& name);
     void LoadEpsodeData();
+    void ShowNotice(bool isShown);
+    void TellThatItComes();
     void TellThatNothingCame(bool isMissing);
     void ClearAllData();
     void GenerateSlots();
@@ -100,6 +102,8 @@ class UIEpisodeDataContainer final : public engine::Component {
     Request request_;
     int loads_ = 0;  // begun so far
     bool isLoading_ = false, isMissing_ = false;
+    double arrived_ = 0;  // the share of its pictures
+    base::Subscription notice_, retry_;
     bool isCompleting_ = false;  // from the last purchase to the next room
     std::function<void()> waitingStory_;
 };

@@ -98,7 +98,7 @@ int FlowerBoardQuestManager::DrawOrder(int beforeId) const {
 
 bool FlowerBoardQuestManager::IsQuestItem(ItemType type) const {
     return std::ranges::any_of(orders_.Opened._data, [type](const DataFlowerBoard& order) {
-        return order.HasData() && order.NeedItemType() == type;
+        return order.HasData() && !order.IsComplete && order.NeedItemType() == type;
     });
 }
 

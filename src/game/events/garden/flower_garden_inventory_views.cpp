@@ -144,7 +144,9 @@ void UIViewFlowerGardenInventory::OnStartShow() {
 void UIViewFlowerGardenInventory::CreateItems() {
     for (auto* const old : transItemParent_->AllInChildren<FlowerGardenInventoryItem>(true))
         old->GetObject().Destroy();
-    for (const int slot : scene_->Resolve<FlowerGardenInventoryManager>().GetAllExistSlot())
+    const std::vector<int> filled = scene_->Resolve<FlowerGardenInventoryManager>().GetAllExistSlot();
+    textHint_->SetTerm(filled.empty() ? "UIFlowerGardenInventory_Empty" : "UIFlowerGardenInventory_Hint");
+    for (const int slot : filled)
         GetScene()
             .GetApp()
             .Templates()
@@ -174,6 +176,7 @@ const base::MemberTable& UIViewFlowerGardenInventory::Members() {
             .Add("Item", &UIViewFlowerGardenInventory::item_)
             .Add("ItemParent", &UIViewFlowerGardenInventory::transItemParent_)
             .Add("Slots", &UIViewFlowerGardenInventory::slots_)
+            .Add("TextHint", &UIViewFlowerGardenInventory::textHint_)
             .Inherit<UIViewBase>()
             .Table();
     return table;

@@ -73,6 +73,7 @@ class UIViewFlowerGardenInventory final : public UIViewBase {
 
     const engine::Template* item_ = nullptr;
     engine::Ref<engine::Object> transItemParent_;
+    engine::Ref<engine::Text> textHint_;  // what the flowers are for
     std::vector<engine::Ref<FlowerGardenInventorySlot>> slots_;
     base::Container* scene_ = nullptr;
 };

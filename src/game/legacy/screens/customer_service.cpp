@@ -7,11 +7,14 @@
 #include "base/read_file.h"
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
+#include "game/legacy/framework/popup_manager.h"
 #include "game/util/debug.h"
 #include "game/util/help_desk_settings.h"
+#include "game/util/loc_format.h"
 #include "platform/data_folder.h"
 #include "platform/device_id.h"
 #include "platform/http.h"
+#include "platform/settings.h"
 
 namespace Legacy {
 
@@ -33,9 +36,9 @@ void SendMailToCS::OnCreated() {
 
 void SendMailToCS::SendMail() {
     if (platform::HelpDesk::Instance)
-        platform::HelpDesk::Instance->ShowFAQs(QX::HelpDeskSettings::Faq);
-    else
-        QX::Debug::LogError("There is no help desk");
+        return platform::HelpDesk::Instance->ShowFAQs(QX::HelpDeskSettings::Faq);
+    ShowErrorPopup(
+        QX::GameUtils::LocFormat("Earlier_NoHelpDesk", {platform::Settings::Get("SupportAddress")}));
 }
 
 // Empty when there is no room for it.

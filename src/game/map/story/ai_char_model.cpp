@@ -1,5 +1,7 @@
 #include "game/map/story/ai_char_model.h"
 
+#include <cmath>
+#include <numbers>
 #include <stdexcept>
 
 #include "engine/core/app.h"
@@ -15,6 +17,23 @@ base::Task<engine::Ref<engine::Object>> AICharModelSpawner::LoadAsyncCharacterMo
     model->GetTransform().SetPosition({});
     model->GetTransform().SetRotation(0);
     co_return engine::Ref(*model);
+}
+
+void AICharModelFacade::OnStart() {
+    auto& shape = GetObject().Add<engine::ShapeCollider>();
+    shape.SetBox({110, 150}, {0, 75});
+    shape.SetDepth(-1);  // whatever else is there has more to offer
+    onClicked = [this] { Hop(); };
+}
+
+void AICharModelFacade::Hop() {
+    if (hop_.IsRunning()) return;
+    hop_ = engine::Tween::Value(0.6f, [this](float share) {
+        const float height = 40 * (1 - share) * std::abs(std::sin(2 * std::numbers::pi_v<float> * share));
+        for (engine::SpriteRenderer* picture : pictures_)
+            picture->GetObject().GetTransform().SetPosition({0, height});
+    });
+    hop_.SetTarget(*this);
 }
 
 void AICharModelFacade::SetSortingOrder(int order) {

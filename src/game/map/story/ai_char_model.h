@@ -8,6 +8,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "game/map/layer_manager.h"
+#include "game/map/objects/interaction_obj.h"
 
 namespace QX {
 
@@ -17,8 +18,8 @@ class AICharModelSpawner final : public engine::Component {
     base::Task<engine::Ref<engine::Object>> LoadAsyncCharacterModelAsync(std::string item);
 };
 
-// All pictures of which somebody is made, as one.
-class AICharModelFacade final : public engine::Component {
+// All pictures of which somebody is made, as one. Somebody who is tapped hops for joy.
+class AICharModelFacade final : public InteractionObj {
   public:
     void SetSortingOrder(int order);
     void SetFade(float value);
@@ -29,10 +30,13 @@ class AICharModelFacade final : public engine::Component {
         pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
         LayerManager::SetModelLayerRecursively(GetObject());
     }
+    void OnStart() override;
 
   private:
+    void Hop();
+
     std::vector<engine::SpriteRenderer*> pictures_;
-    engine::Tween colorTweener_;
+    engine::Tween colorTweener_, hop_;
 };
 
 }  // namespace QX

@@ -98,6 +98,7 @@ void EventCustomerController::ShowSought(EventCustomer& customer) {
 void EventCustomerController::FitContent() {
     const auto customers = static_cast<float>(quests_->ObservableOpen().Count());
     content_->GetTransform().SetSize({customers * CardSize.x, CardSize.y});
+    nobody_->SetActive(customers == 0);
 }
 
 const base::MemberTable& EventCustomerController::Members() {
@@ -105,6 +106,7 @@ const base::MemberTable& EventCustomerController::Members() {
                                                .Add("Customer", &EventCustomerController::customer_)
                                                .Add("Content", &EventCustomerController::content_)
                                                .Add("Sort", &EventCustomerController::sort_)
+                                               .Add("Nobody", &EventCustomerController::nobody_)
                                                .Table();
     return table;
 }

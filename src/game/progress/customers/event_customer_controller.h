@@ -45,7 +45,7 @@ class EventCustomerController final : public engine::Component {
 
     static inline std::optional<int> sought_;
     const engine::Template* customer_ = nullptr;
-    engine::Ref<engine::Object> content_;
+    engine::Ref<engine::Object> content_, nobody_;  // nobody_: shown while there is no wish
     engine::Ref<EventCustomerSiblingSort> sort_;
     base::Container* scene_ = nullptr;
     ICustomerQuests* quests_ = nullptr;
