@@ -16,5 +16,5 @@ tap EpisodeCompleted/Panel/ButtonContinue
 advance 4
 tap EpisodeUnlock/Panel/ButtonUnlock
 advance 2
-print objects PlayerLevel/Panel/ButtonLevelUp
-expect ButtonLevelUp
+print objects PlayerLevel
+expect Views/PlayerLevel
