@@ -80,10 +80,13 @@ std::string Householder::Live(int days, std::ostream& out) {
     return lines;
 }
 
-// Whatever opened by itself.
+// Whatever opened or began to speak by itself.
 void Householder::CloseViews() {
-    for (int i = 0; i < 20 && !UIViewManager::Instance->IsEmpty(); ++i, game_.Advance(2))
-        if (game_.Find("EventLevel/Panel/ButtonGet"))
+    const auto isSpeaking = [this] { return game_.Find("Speaking/Balloon") != nullptr; };
+    for (int i = 0; i < 40 && (isSpeaking() || !UIViewManager::Instance->IsEmpty()); ++i, game_.Advance(2))
+        if (isSpeaking())
+            game_.Tap("270,500");
+        else if (game_.Find("EventLevel/Panel/ButtonGet"))
             game_.Tap("EventLevel/Panel/ButtonGet");
         else
             game_.Back();

@@ -1,14 +1,26 @@
 #include "game/ui/economy_screen.h"
 
+#include "base/waits.h"
 #include "engine/ui/view.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/ui/dialog/ui_view_additional_item_reward.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/neighbours.h"
 
 namespace QX {
 
+static bool IsRoomBusy() {
+    return LobbyPlaces::Instance && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room &&
+           IDecoration::Instance && IDecoration::Instance->IsBusy();
+}
+
+// The last thing for a room may bring a level, too: its story comes first.
 void EconomyScreen::ShowView(std::string_view viewName) {
-    engine::UIView::ShowByName(viewName);
+    const auto show = [](std::string name) -> base::Task<> {
+        co_await base::Until([] { return !IsRoomBusy(); });
+        engine::UIView::ShowByName(name);
+    };
+    base::Start(life_, show(std::string(viewName)));
 }
 
 bool EconomyScreen::CheckView(std::string_view viewName) const {

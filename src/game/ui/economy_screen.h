@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/container.h"
+#include "base/life.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/economy_neighbours.h"
 
@@ -20,6 +21,7 @@ class EconomyScreen final : public IEconomyScreen {
 
   private:
     base::Lazy<MergeBoardManager> boards_;
+    base::Life life_;
 };
 
 }  // namespace QX

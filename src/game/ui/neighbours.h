@@ -121,6 +121,7 @@ struct IDecoration {
     virtual ~IDecoration() = default;
     virtual engine::Object& Root() = 0;
     virtual bool IsReady() const = 0;  // the room is loaded and no cut-scene plays
+    virtual bool IsBusy() const { return false; }  // a room loads, sells something or tells its story
     virtual void ShowList() = 0;
     virtual bool ClosePanel() { return false; }  // for the back key; false: nothing is open in the room
 };

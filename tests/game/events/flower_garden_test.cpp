@@ -86,6 +86,16 @@ TEST_F(FlowerGardenTest, AWorkshopGivesWhatItWorkedFor) {
     }
 }
 
+TEST_F(FlowerGardenTest, AWorkshopWhoseWishAnUpdateTookAwayWishesAnew) {
+    FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
+    record.QuestItems.Add(ItemType::Flower_Water_03);
+    record.QuestItems.Add(ItemType{7});
+    const FlowerGardenFactoryContainer factory(record, Get<FundManager>(),
+                                               Get<FlowerGardenFactoryQuestManager>());
+    ASSERT_EQ(record.QuestItems.Count(), 2);
+    EXPECT_NE(record.QuestItems[1], ItemType{7});
+}
+
 TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
     auto& orders = Get<FlowerBoardQuestManager>();
     auto& saved = UserData::Instance->FlowerBoardQuestLocal;

@@ -64,6 +64,18 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     EXPECT_EQ(UserData::Instance->Gold.Value(), 530);
 }
 
+TEST_F(OffersTest, ATapThatClosesAPanelMeansNothingBelowIt) {
+    Start();
+    engine::Object* const spot = Spot();
+    LookAt(*spot);
+    game.Tap(spot->Path());
+    OutGame::Instance->cameraManager->MoveTo(game.Need("MarketStall"), {0, 680});
+    game.Advance(AdvertisementSeconds);
+    game.Tap("AdPanel/Panel/Close");
+    game.Advance(1);
+    EXPECT_FALSE(engine::UIView::IsVisible("Shop"));
+}
+
 TEST_F(OffersTest, TheStallIsTheShop) {
     Start();
     LookAt(game.Need("MarketStall"));

@@ -47,6 +47,10 @@ bool EpisodeManager::IsShown(int code) const {
            LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
 }
 
+bool EpisodeManager::IsBusy() const {
+    return uiSlotItemSelectWindow_->IsOpen() || episodeDataContainer_->IsBusy();
+}
+
 void EpisodeManager::Visit(int code) {
     ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
     isVisit_ = true;

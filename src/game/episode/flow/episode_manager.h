@@ -20,6 +20,7 @@ class EpisodeManager final : public engine::Component, public IDecoration {
 
     engine::Object& Root() override { return GetObject(); }
     bool IsReady() const override { return episodeDataContainer_->IsReady(); }
+    bool IsBusy() const override;
     void ShowList() override;
     bool ClosePanel() override;
 

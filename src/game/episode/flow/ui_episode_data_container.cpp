@@ -49,9 +49,11 @@ void UIEpisodeDataContainer::OnDestroyed() {
                                         {*this, "OnCloseEpisodeSelectWindow", {}});
 }
 
+bool UIEpisodeDataContainer::IsBusy() const {
+    return isLoading_ || isCompleting_ || uiCutscene_->IsPlaying();
+}
 bool UIEpisodeDataContainer::IsReady() const {
-    return episodeData_ && !isLoading_ && !isMissing_ && !isCompleting_ && !waitingStory_ &&
-           !uiCutscene_->IsPlaying();
+    return episodeData_ && !isMissing_ && !waitingStory_ && !IsBusy();
 }
 
 // --- Loading --------------------------------------------------------------------------------------------

@@ -30,6 +30,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     void LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
                          OnLoadDone onLoadDone, bool isUserSwitch);
     bool IsReady() const;  // the room is loaded, and nothing is being told or celebrated
+    bool IsBusy() const;   // it loads, tells or celebrates
 
     void ConfirmSlotItem();
     void SlotSelected(int listIndex);

@@ -86,8 +86,15 @@ void GardenFactoryQuest::Complete() {
     factory_.Start.SetValue(now);
 }
 
+// An update may take away what a workshop wishes for: then it wishes anew.
+bool GardenFactoryQuest::HasWish() const {
+    return !QuestItems().IsEmpty() && std::ranges::all_of(QuestItems(), [](ItemType type) {
+        return DataItem::GetData(type) != nullptr;
+    });
+}
+
 void GardenFactoryQuest::Process() {
-    if (possibleQuest_.Value() && factory_.End.Value() == Unset && QuestItems().IsEmpty()) NewQuest();
+    if (possibleQuest_.Value() && factory_.End.Value() == Unset && !HasWish()) NewQuest();
 }
 
 void GardenFactoryQuest::NewQuest() {

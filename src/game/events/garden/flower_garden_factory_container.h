@@ -59,6 +59,7 @@ class GardenFactoryQuest {
     void Process();
 
   private:
+    bool HasWish() const;
     void NewQuest();
 
     FlowerGardenFactoryLocal& factory_;

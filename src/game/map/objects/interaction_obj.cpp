@@ -44,8 +44,9 @@ bool IInteractionObj::CheckMarks() {
     return taker != nullptr;
 }
 
+// Also where the finger comes down must be free: the button that it meant may be gone when it leaves.
 void InteractionObj::OnPress() {
-    if (onClick) return;
+    if (onClick || !IsMapFree()) return;
     onClick = true;
     onClickPos = Pointer();
 }

@@ -56,7 +56,7 @@ void MapMark::Raise(engine::Object& target, float height) {
 // ---- Taps
 
 void MapMark::OnShapePress(engine::Vec2 pixels) {
-    onClick_ = true;
+    onClick_ = IInteractionObj::IsMapFree();
     onClickPos_ = pixels;
 }
 void MapMark::OnShapeHold(engine::Vec2) {
