@@ -69,7 +69,7 @@ void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UI
 void UIEpisodeDataContainer::BeginLoad() {
     isLoading_ = true;
     arrived_ = 0;
-    notice_ = base::Interval(1).Subscribe([this](int) { TellThatItComes(); });
+    notice_ = base::Interval(1).Subscribe([this](int before) { TellThatItComes(before + 1); });
     const std::string name =
         GlobalFunctions::GetEpisodeAssetFileName(request_.episodeNo, request_.episodeSubNo);
     const int load = ++loads_;
@@ -88,11 +88,13 @@ void UIEpisodeDataContainer::ShowNotice(bool isShown) {
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->GetObject().SetActive(!isShown);
 }
 
-// A slow network keeps nobody from the workbench.
-void UIEpisodeDataContainer::TellThatItComes() {
+// A slow network keeps nobody from the workbench; a slow computer shows no empty room.
+void UIEpisodeDataContainer::TellThatItComes(int seconds) {
+    constexpr int secondsToCover = 3;
     ShowNotice(true);
     if (!isMissing_ || arrived_ > 0)
         GameUtils::LocFormat(*missingText_, "Room_Coming", {static_cast<int>(arrived_ * 100)});
+    if (seconds < secondsToCover) return;
     if (const auto cover = std::exchange(request_.onLoadDone, nullptr)) cover();
 }
 

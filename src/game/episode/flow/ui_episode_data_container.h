@@ -56,7 +56,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     void OnBundle(const AssetBundle* bundle, const std::string& name);
     void LoadEpsodeData();
     void ShowNotice(bool isShown);
-    void TellThatItComes();
+    void TellThatItComes(int seconds);  // it is on its way for so long
     void TellThatNothingCame(bool isMissing);
     void ClearAllData();
     void GenerateSlots();
