@@ -97,6 +97,20 @@ TEST_F(BedsTest, ItGrowsByTheGamesClockAndBringsItsWish) {
     EXPECT_EQ(Seen(), Picture("Planted_Daisies"));
 }
 
+TEST_F(BedsTest, AStoryThatWaitedForThePlayerShowsItsPlace) {
+    UserData::Instance->DialogueData.AddCompletedOneTime(100);
+    UserData::Instance->MapData.SetChangeable("Meadow", 0, "11", 0);
+    game.Restart();
+    game.Advance(4);  // in a room
+    PassHours(40);
+    game.EnterGrounds();
+    game.Advance(2);
+    const engine::Object& bed = *OutGame::Instance->mapManager->GetChangeableTransform("Meadow", 0);
+    const float way =
+        (bed.GetTransform().WorldPosition() - CameraManager::Main()->View().Center()).SquaredLength();
+    EXPECT_LT(way, 300 * 300);
+}
+
 TEST_F(BedsTest, WhatWasPlantedYearsAheadOfAClockPutRightIsGrown) {
     Plant();
     game.SetClock(TimeUtil::Now().AddDays(-4 * 365));

@@ -131,6 +131,15 @@ int CustomQuestManager::GetQuestEventPoints(int questId) const {
 
 // ---- Its beginning
 
+// Like the story, this waits for a player who is elsewhere.
+static void LookAt(const ChangeablePressInteractionObj& slot) {
+    const auto look = [&slot] { OutGame::Instance->cameraManager->MoveTo(slot.GetObject()); };
+    if (OutGame::Instance->IsShown())
+        look();
+    else
+        OutGame::Instance->AddResetEvent(look);
+}
+
 base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, int questId) {
     const auto* row = GameTables::Get<CustomQuestRow>(questId);
     const std::string key = QuestMarkManager::KeyOf(slot, questId);
@@ -141,7 +150,7 @@ base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, 
     currentQuestProgresses_.Set(key, {questId, area, index, planted ? planted->SaveTime : base::DateTime()});
     const base::Subscription lock = interactableManager_.LockUI();
     if (row->OpenDialogue != 0) {
-        OutGame::Instance->cameraManager->MoveTo(slot.GetObject());
+        LookAt(slot);
         co_await OutGame::Instance->dialogueManager->StartDiaglogue(row->OpenDialogue, false);
     }
     OutGame::Instance->questMarkManager->SpawnCustomQuestMark(
