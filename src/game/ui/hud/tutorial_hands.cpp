@@ -150,6 +150,12 @@ void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
         hand_->GetTransform().SetScale(1.1f);
         if (start) hand_->GetTransform().SetWorldPosition(start->GetTransform().WorldPosition());
     };
+    // Both may move meanwhile: the player pulls at the window.
+    engine::Tween move = engine::Tween::Value(1, [this](float share) {
+        if (!HasBoth()) return;
+        const engine::Vec2 from = start_->GetTransform().WorldPosition();
+        hand_->GetTransform().SetWorldPosition(from + (end_->GetTransform().WorldPosition() - from) * share);
+    });
     begin();
     engine::Tween::Sequence()
         .SetTarget(*this)
@@ -157,7 +163,7 @@ void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
         .AppendCallback(begin)
         .Append(fadeTo(1, 0.2f))
         .Append(engine::ScaleTo(hand, 1, 0.25f))
-        .Append(engine::MoveToWorld(hand, end.GetTransform().WorldPosition(), 1))
+        .Append(move)
         .Append(engine::ScaleTo(hand, 1.1f, 0.25f))
         .AppendInterval(0.15f)
         .Append(fadeTo(0, 0.3f))
