@@ -93,9 +93,7 @@ TEST_F(FirstRoomTest, IsFurnishedWithAnEndOfTheGameBetweenEveryTwoSteps) {
     game.WaitFor(
         "the reward", [this] { return game.Find("ButtonContinue") != nullptr; }, 20);
     game.Advance(0.5);
-    game.Back();  // must not throw the reward away
-    game.Advance(1);
-    game.Tap("ButtonContinue");
+    game.Back();  // collects, as the button does
     game.Advance(1);
     EXPECT_EQ(Now().energy, energy + 30);
     game.SetPaused(true);

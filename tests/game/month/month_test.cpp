@@ -11,6 +11,7 @@
 #include "engine/core/scene.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_data.h"
+#include "game/data/tables/data_progress.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/random.h"
@@ -225,6 +226,10 @@ class Month {
         const auto sent = UserDataSaveManager::LoadServerCopy(server);
         ASSERT_TRUE(own) << "the document cannot be read: " << device;
         const auto now = WealthOf(*UserData::Instance);
+        const LevelRow* const next = DataLevel::GetDataNextLevel(own->Level.Value());
+        const bool isLevelDue =
+            next && own->Exp.Value() >= next->Exp;  // it comes with its gifts at the start
+        if (isLevelDue) return player_.ReachLobby();
         const std::string lost = Differences(WealthOf(*own), now);
         if (!lost.empty() && (!sent || now != WealthOf(*sent)))
             ADD_FAILURE() << "after a kill there is another state than was saved:\n" << lost << Context();

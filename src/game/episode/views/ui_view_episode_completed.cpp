@@ -30,12 +30,16 @@ void UIViewEpisodeCompleted::ShowWithParam(int episodeCode) {
     Show();
 }
 
-// The button can still be pressed while the view hides: it pays once.
 void UIViewEpisodeCompleted::OnclickContinue() {
+    Hide();
+}
+
+void UIViewEpisodeCompleted::OnStartHide() {
+    UIViewBase::OnStartHide();
+    if (IsCovered()) return;
     const int energy = std::exchange(energy_, 0);
     if (energy > 0) EnergyManager::Instance->AddEnergy(energy);
     Invalidate::Publish(Invalidate::TargetType::Energy);
-    Hide();
 }
 
 void UIViewEpisodeCompleted::OnFinishedHide() {

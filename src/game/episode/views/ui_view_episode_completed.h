@@ -6,8 +6,8 @@
 
 namespace QX {
 
-// The reward of a finished room. It is paid only by its button; whichever way the view closes, the next room
-// is announced.
+// The reward of a finished room. Whichever way the view closes, it is paid once and the next room is
+// announced.
 class UIViewEpisodeCompleted final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewEpisodeCompleted> Instance;
@@ -18,6 +18,7 @@ class UIViewEpisodeCompleted final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
+    void OnStartHide() override;
     void OnFinishedHide() override;
 
   private:
