@@ -91,6 +91,7 @@ class Month {
         Arrive();
         for (int visit = 0; visit < days * visitsADay; ++visit) {
             for (int act = 0; act < actsAVisit; ++act) Act();
+            if (!UserData::Instance) Arrive();  // the last act began the game anew
             Tell(fmt::format("day {} visit {}", visit / visitsADay + 1, visit % visitsADay + 1));
             ChangeServer();
             Leave(24.0 * 3600 / visitsADay);
