@@ -40,8 +40,7 @@ class FundManager {
     bool UseJewel(int value, JewelSpent spent, std::optional<SkippedTime> skipped = {});
     bool UseEventCoin(int value);  // does not lead to the shop
 
-    // Opens the shop at a tab, such as "Coins".
-    // Says how many coins or diamonds the price lacks, and leads to where there are some.
+    // Says how many "Coins" or "Diamonds" the price lacks, and opens the shop where there are some.
     static void DialogNotEnoughResource(std::string_view resource, int price);
     ShopFrom ShopFromLiveBoard() const;  // where a visit to the shop begins now
 
