@@ -121,10 +121,9 @@ void UIViewBuyEnergy::OnPurchased(const ShopBaseData& data) {
     if (data.Key == AdsEnergyKey) adsButtonType_ = AdsButtonType::AD_Watch;
 }
 
-void UIViewBuyEnergy::OnStartHide() {
-    UIViewShopItemPopup::OnStartHide();
+void UIViewBuyEnergy::OnClosed() {
     const auto energy = DataShop::GetData(EnergyKey);
-    if (!isShowedAdsEnergy_ || !energy || IsCovered()) return;
+    if (!isShowedAdsEnergy_ || !energy) return;
     AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(
         adsButtonType_, static_cast<int>(ShopManager::Instance->GetCost(*energy)));
 }

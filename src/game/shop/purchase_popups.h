@@ -53,7 +53,7 @@ class UIViewBuyEnergy final : public UIViewShopItemPopup {
 
   protected:
     void OnStartShow() override;
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     engine::Ref<UIItem_Shop> shopItem_, shopItemAds_, shopBannerItem_;

@@ -30,8 +30,7 @@ base::Task<> UIViewGetReward::HideLater(int showing, double seconds) {
     if (showing == showing_) Hide();
 }
 
-void UIViewGetReward::OnStartHide() {
-    UIViewBase::OnStartHide();
+void UIViewGetReward::OnClosed() {
     StartEffect();
 }
 

@@ -20,7 +20,7 @@ class UIViewGetReward final : public UIViewBase {
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     base::Task<> HideLater(int showing, double seconds);

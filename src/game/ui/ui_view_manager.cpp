@@ -50,8 +50,13 @@ bool UIViewManager::IsInstant(const engine::UIView& view, int others) const {
 bool UIViewManager::Contains(const engine::UIView& view) const {
     return std::ranges::any_of(stack_, [&view](const engine::UIView* one) { return one == &view; });
 }
+static void TellIfClosed(engine::UIView& view) {
+    if (auto* const base = view.GetObject().Get<UIViewBase>()) base->TellIfClosed();
+}
+
 void UIViewManager::Remove(engine::UIView& view) {
     stack_.Remove(&view);
+    TellIfClosed(view);
 }
 engine::UIView* UIViewManager::GetLastOrDefault() const {
     return IsEmpty() ? nullptr : stack_[stack_.Count() - 1];
@@ -67,32 +72,31 @@ void UIViewManager::Push(engine::UIView& view) {
     if (covered && !CheckCantHide(covered->ViewName())) covered->Hide(true);
 }
 
-static bool IsGone(const engine::UIView& view) {
-    return view.State() == engine::ViewState::Hidden || view.State() == engine::ViewState::Hiding;
-}
-
 void UIViewManager::Pop(engine::UIView& view) {
-    if (GetLastOrDefault() != &view) return;
+    if (GetLastOrDefault() != &view) {
+        // One that stays visible below others hides only when it is closed.
+        if (CheckCantHide(view.ViewName())) stack_.Remove(&view);
+        return;
+    }
     stack_.Remove(&view);
-    // One that stays visible below others is not shown again: closed there, it is over.
-    while (!IsEmpty() && CheckCantHide(GetLastOrDefault()->ViewName()) && IsGone(*GetLastOrDefault()))
-        stack_.RemoveAt(stack_.Count() - 1);
     engine::UIView* const uncovered = GetLastOrDefault();
     if (uncovered && !CheckCantHide(uncovered->ViewName())) uncovered->Show(true);
     base::Publish(UIViewPop{&view});
 }
 
 void UIViewManager::ClearStack() {
+    const std::vector<engine::UIView*> views = stack_.Items();
     stack_.Clear();
+    for (engine::UIView* const view : views) TellIfClosed(*view);
 }
 
 void UIViewManager::HideAll() {
+    const std::vector<engine::UIView*> visible = engine::UIView::VisibleViews();
     ClearStack();
-    for (engine::UIView* view : engine::UIView::VisibleViews()) view->Hide();
+    for (engine::UIView* const view : visible) view->Hide();
 }
 
 bool UIViewManager::PopLastByBackButton() {
-    while (!IsEmpty() && IsGone(*GetLastOrDefault())) stack_.RemoveAt(stack_.Count() - 1);
     engine::UIView* const top = GetLastOrDefault();
     if (!top) return false;
     const auto* view = top->GetObject().Get<UIViewBase>();

@@ -29,12 +29,13 @@ class UIViewManager final {
     bool IsEmpty() const { return GetStackCount() == 0; }
     int GetStackCount() const { return static_cast<int>(stack_.Count()); }
     bool Contains(const engine::UIView& view) const;
-    void Remove(engine::UIView& view);  // out of the stack, nothing else
+    void Remove(
+        engine::UIView& view);  // out of the stack; it hides nothing, but ends a view that waited there
     engine::UIView* GetLastOrDefault() const;
 
     void Push(engine::UIView& view);  // for UIViewBase
     void Pop(engine::UIView& view);
-    void ClearStack();  // hides nothing
+    void ClearStack();  // likewise
     void HideAll();
     bool PopLastByBackButton();  // for UIViewBase; false: there is nothing that the key could close
 

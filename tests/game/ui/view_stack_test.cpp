@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "base/message_broker.h"
 #include "engine/core/app.h"
+#include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/ui_view_manager.h"
@@ -14,9 +17,24 @@ namespace {
 using engine::ViewState;
 using testing::ElementsAre;
 
+class TestView final : public UIViewBase {
+  public:
+    static inline std::vector<std::string> closed;
+
+    static const base::MemberTable& Members() {
+        static const base::MemberTable table = base::MembersOf<TestView>().Inherit<UIViewBase>().Table();
+        return table;
+    }
+
+  protected:
+    void OnClosed() override { closed.push_back(GetView().ViewName()); }
+};
+ENGINE_COMPONENT(TestView)
+
 class ViewStackTest : public testing::Test {
   protected:
     ViewStackTest() {
+        TestView::closed.clear();
         container.Single<SceneDisposable>();
         container.Single<InteractableManager>().Needs<SceneDisposable>();
         container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
@@ -79,11 +97,33 @@ TEST_F(ViewStackTest, AViewClosedBelowAnotherDoesNotSwallowTheBackKey) {
     View("Shop").Show(true);
     View("A").Show();
     View("Shop").Hide(true);
-    EXPECT_THAT(Stack(), ElementsAre("Shop", "A"));
+    EXPECT_THAT(Stack(), ElementsAre("A"));
     View("A").Hide(true);
     EXPECT_THAT(Stack(), ElementsAre());
     EXPECT_FALSE(Manager().PopLastByBackButton());
     EXPECT_TRUE(Locks().IsInteractablePanAndZoom());
+}
+
+TEST_F(ViewStackTest, EachOpeningEndsOnceHoweverItEnds) {
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"its button", [this] { View("B").Hide(), View("A").Hide(); }},
+        {"closed while it waits", [this] { View("A").Hide(), View("B").Hide(); }},
+        {"forced while it waits", [this] { View("A").HideForce(), View("B").HideForce(); }},
+        {"the back key", [this] { Manager().PopLastByBackButton(), Manager().PopLastByBackButton(); }},
+        {"all at once", [this] { Manager().HideAll(); }},
+        {"the stack forgotten", [this] { Manager().ClearStack(), View("B").Hide(); }},
+    };
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        View("A").Show();
+        View("B").Show();
+        EXPECT_THAT(TestView::closed, ElementsAre());  // A only waits
+        end();
+        Frames(30);
+        Manager().HideAll();
+        EXPECT_THAT(std::exchange(TestView::closed, {}), testing::UnorderedElementsAre("A", "B"));
+        EXPECT_EQ(StateOf("A"), ViewState::Hidden);
+    }
 }
 
 TEST_F(ViewStackTest, TheBackKeyClosesTheTopViewUnlessThatOneForbidsIt) {

@@ -48,9 +48,7 @@ void UIViewSaleConform::OnSale() {
     sale();
 }
 
-void UIViewSaleConform::OnStartHide() {
-    UIViewBase::OnStartHide();
-    if (IsCovered()) return;  // the question stands
+void UIViewSaleConform::OnClosed() {
     LogAnswer(false);
     sale_ = nullptr;
 }

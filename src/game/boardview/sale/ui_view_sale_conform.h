@@ -27,7 +27,7 @@ class UIViewSaleConform final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     void OnSale();

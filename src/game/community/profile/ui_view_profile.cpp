@@ -138,8 +138,7 @@ base::Task<bool> UIViewProfileImage::TrySetProfileImage(std::string) {
     co_return !GameUtils::RandomBoolFromPercent(refused);
 }
 
-void UIViewProfileImage::OnStartHide() {
-    UIViewNotice::OnStartHide();
+void UIViewProfileImage::OnClosed() {
     selectedKey = beforeKey;
     if (const auto action = std::exchange(onCloseAction, {})) action();
 }

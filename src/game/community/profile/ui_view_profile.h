@@ -67,7 +67,7 @@ class UIViewProfileImage final : public UIViewNotice {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     base::Task<> Accept(std::string key);

@@ -34,15 +34,10 @@ void UIViewEpisodeCompleted::OnclickContinue() {
     Hide();
 }
 
-void UIViewEpisodeCompleted::OnStartHide() {
-    UIViewBase::OnStartHide();
-    if (IsCovered()) return;
+void UIViewEpisodeCompleted::OnClosed() {
     const int energy = std::exchange(energy_, 0);
     if (energy > 0) EnergyManager::Instance->AddEnergy(energy);
     Invalidate::Publish(Invalidate::TargetType::Energy);
-}
-
-void UIViewEpisodeCompleted::OnFinishedHide() {
     if (UIViewEpisodeUnlock::Instance) UIViewEpisodeUnlock::Instance->ShowWithParam();
 }
 

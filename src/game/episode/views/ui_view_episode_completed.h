@@ -18,8 +18,7 @@ class UIViewEpisodeCompleted final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnStartHide() override;
-    void OnFinishedHide() override;
+    void OnClosed() override;
 
   private:
     void OnclickContinue();

@@ -27,7 +27,7 @@ void UIViewEpisodeUnlock::ShowWithParam() {
     Show();
 }
 
-void UIViewEpisodeUnlock::OnFinishedHide() {
+void UIViewEpisodeUnlock::OnClosed() {
     if (EpisodeManager::Instance) EpisodeManager::Instance->GotoNextEpisode();
 }
 

@@ -20,7 +20,7 @@ class UIViewEpisodeUnlock final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnFinishedHide() override;
+    void OnClosed() override;
 
   private:
     void OnClickUnlock() { Hide(); }

@@ -35,11 +35,12 @@ void UIViewChangeObject::OnStartShow() {
     if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", false);
 }
 
-// Hidden below a newer view it waits and comes back; any other end is the end of the choice.
 void UIViewChangeObject::OnStartHide() {
     UIViewBase::OnStartHide();
     if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", true);
-    if (!IsCovered()) changeObjectManager_->OnViewHidden();
+}
+void UIViewChangeObject::OnClosed() {
+    changeObjectManager_->OnViewHidden();
 }
 
 void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutorial) {

@@ -31,6 +31,7 @@ class UIViewChangeObject final : public UIViewBase {
   protected:
     void OnStartShow() override;
     void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     void ReadVariants(const ChangeableObjectRow& row);

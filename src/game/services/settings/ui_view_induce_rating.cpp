@@ -96,8 +96,7 @@ void UIVIewInduceRating::SendAppEvent(ReviewType type) {
     AppEventManager::LogEvent_Lobby_REVIEW_POPUP(category, rating_);
 }
 
-void UIVIewInduceRating::OnStartHide() {
-    UIViewBase::OnStartHide();
+void UIVIewInduceRating::OnClosed() {
     SendAppEvent(ReviewType::None);
 }
 

@@ -34,7 +34,7 @@ class UIVIewInduceRating final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     using ReviewType = UIVIewInduceReview::ReviewType;

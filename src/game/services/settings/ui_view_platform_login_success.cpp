@@ -21,9 +21,8 @@ void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
     Show();
 }
 
-void UIViewDialogPlatformLoginSuccess::OnStartHide() {
-    UIViewBase::OnStartHide();
-    if (!IsCovered()) base::Start(base::Life::Process(), LoadTitleScene());
+void UIViewDialogPlatformLoginSuccess::OnClosed() {
+    base::Start(base::Life::Process(), LoadTitleScene());
 }
 
 const base::MemberTable& UIViewDialogPlatformLoginSuccess::Members() {

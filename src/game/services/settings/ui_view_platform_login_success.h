@@ -20,7 +20,7 @@ class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
     void Construct(base::Container& scene) override;
 
   protected:
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     engine::Ref<engine::Button> buttonOK_;

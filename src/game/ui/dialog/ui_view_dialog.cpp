@@ -47,9 +47,7 @@ void DialogBase::OnClickOK() {
     answer.Complete();
 }
 
-void DialogBase::OnStartHide() {
-    UIViewBase::OnStartHide();
-    if (IsCovered()) return;
+void DialogBase::OnClosed() {
     onOK_ = {};
     EndAnswer();
 }

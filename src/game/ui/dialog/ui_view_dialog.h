@@ -21,7 +21,7 @@ class DialogBase : public UIViewBase {
     // action belongs to this showing only: another call, or closing the dialog in another way, forgets it.
     void Fill(std::string_view termMsg, std::string_view termTitle, std::string_view termOK,
               bool buttonEnable, bool clearUiStack, std::function<void()> onOK);
-    void OnStartHide() override;
+    void OnClosed() override;
     // Of this showing: one value when OK is pressed, then the end; closed in another way, only the end.
     base::Observable<base::Unit> Answer();
 

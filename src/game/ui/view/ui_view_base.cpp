@@ -16,6 +16,7 @@ void UIViewBase::Construct(base::Container& scene) {
     if (!useStack_) return;
     GetObject().Add<engine::Cover>().SetBackKey([this] { return viewManager_->PopLastByBackButton(); });
     Subscriptions() += view_->ShowStarts().Subscribe([this](base::Unit) {
+        isOpen_ = true;
         viewManager_->Push(*view_);
         GetObject().MoveToFront();
         OnStartShow();
@@ -23,15 +24,19 @@ void UIViewBase::Construct(base::Container& scene) {
     Subscriptions() += view_->HideStarts().Subscribe([this](base::Unit) {
         viewManager_->Pop(*view_);
         OnStartHide();
+        TellIfClosed();
     });
-    Subscriptions() += view_->HideEnds().Subscribe([this](base::Unit) { OnFinishedHide(); });
 }
 
 void UIViewBase::Show(bool instantAction) {
     view_->Show(instantAction || viewManager_->IsInstant(*view_, viewManager_->GetStackCount()));
 }
 void UIViewBase::Hide(bool instantAction) {
+    if (IsHidden() && viewManager_->Contains(*view_)) return viewManager_->Remove(*view_);  // it waits there
     view_->Hide(instantAction || viewManager_->IsInstant(*view_, viewManager_->GetStackCount() - 1));
+}
+bool UIViewBase::IsHidden() const {
+    return view_->State() == engine::ViewState::Hidden || view_->State() == engine::ViewState::Hiding;
 }
 void UIViewBase::HideForce() {
     view_->Hide(true);
@@ -40,8 +45,10 @@ void UIViewBase::HideForce() {
 void UIViewBase::ClearStack() {
     viewManager_->ClearStack();
 }
-bool UIViewBase::IsCovered() const {
-    return viewManager_->Contains(*view_);
+void UIViewBase::TellIfClosed() {
+    if (!isOpen_ || !IsHidden() || viewManager_->Contains(*view_)) return;
+    isOpen_ = false;
+    OnClosed();
 }
 
 // The shop decides about the top bar as long as it is open.

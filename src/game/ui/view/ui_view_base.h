@@ -22,7 +22,8 @@ class UIViewBase : public engine::Component {
     // Instantly over another view, also when that was not asked for.
     virtual void Show(bool instantAction = false);
     virtual void Hide(bool instantAction = false);
-    void HideForce();  // at once, and out of the stack wherever it is there
+    void HideForce();     // at once, and out of the stack wherever it is there
+    void TellIfClosed();  // for UIViewManager, when the view left the stack
 
     bool UseBackButton() const { return useBackButton_; }
     void SetBackButton(bool value) { useBackButton_ = value; }
@@ -36,15 +37,17 @@ class UIViewBase : public engine::Component {
     // Overriding ones call these. They run for views that use the stack.
     virtual void OnStartShow();
     virtual void OnStartHide();
-    virtual void OnFinishedHide() {}
+    // Once for each opening: it is hidden and will not come back by itself. Not while it waits below a newer
+    // view, for which it hides too. A scene that ends closes nothing.
+    virtual void OnClosed() {}
 
-    void ClearStack();       // hides nothing
-    bool IsCovered() const;  // in OnStartHide: by a newer view, below which it waits
+    void ClearStack();  // hides nothing
 
   private:
     bool IsPushingTop() const;
+    bool IsHidden() const;  // or about to be
 
-    bool useStack_ = true, useBackButton_ = true, isShown_ = false;
+    bool useStack_ = true, useBackButton_ = true, isShown_ = false, isOpen_ = false;
     std::vector<TopUIType> topUI_{TopUIType::All};  // the parts of the top bar that stay while it is open
     engine::UIView* view_ = nullptr;
     UIViewManager* viewManager_ = nullptr;

@@ -31,11 +31,9 @@ void UIViewFriendsManaging::OnStartShow() {
     ScrollRect->CollectPages();
 }
 
-// A question that lies over it for a moment leaves it where it is.
-void UIViewFriendsManaging::OnStartHide() {
-    UIViewBase::OnStartHide();
+void UIViewFriendsManaging::OnClosed() {
     CheckVisible = false;
-    if (!IsCovered()) ScrollRect->JumpToPage(0);
+    ScrollRect->JumpToPage(0);
 }
 
 void UIViewFriendsManaging::OnSelectionChange(int page) {

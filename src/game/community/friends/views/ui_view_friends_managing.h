@@ -24,7 +24,7 @@ class UIViewFriendsManaging final : public UIViewBase {
 
   protected:
     void OnStartShow() override;
-    void OnStartHide() override;
+    void OnClosed() override;
 
   private:
     void OnSelectionChange(int page);
