@@ -16,6 +16,12 @@ class StoreError : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// There was no room left for it.
+class DiskFullError : public StoreError {
+  public:
+    using StoreError::StoreError;
+};
+
 // Texts and whole numbers under keys, kept on the device. A value is safe on the disk when Set returns; a
 // failure or a power cut in between leaves the old one. Every operation may throw StoreError.
 class KeyValueStore {
@@ -34,8 +40,9 @@ class KeyValueStore {
     virtual void RemoveAll() = 0;
 
     // Copies a text that nobody can read to a free key beside its own ("UserData.unreadable1"), before
-    // something else is written over it: it may be all that is left of a player's game.
-    void KeepAside(const std::string& key);
+    // something else is written over it: it may be all that is left of a player's game. Returns that key;
+    // empty when there is no text.
+    std::string KeepAside(const std::string& key);
 
     // The store of the running game; null before it is opened.
     static KeyValueStore* Device() { return device_; }
@@ -45,8 +52,8 @@ class KeyValueStore {
     static KeyValueStore* device_;
 };
 
-// A store in a file of its own. A damaged file is moved aside ("save.db.damaged1") and a new one begun; the
-// caller learns it from DamagedCopy.
+// A store in a file of its own. A damaged file is moved aside ("save.db.damaged1"), and the new one begins
+// with all that could still be read in it; the caller learns it from DamagedCopy.
 struct OpenedStore {
     std::unique_ptr<KeyValueStore> Store;
     std::optional<std::filesystem::path> DamagedCopy;

@@ -3,9 +3,13 @@
 #include <gtest/gtest.h>
 
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <fstream>
+
+#include "base/read_file.h"
+#include "platform/data_folder.h"
 
 namespace {
 
@@ -53,6 +57,55 @@ TEST_F(KeyValueStoreTest, MovesADamagedFileAside) {
     EXPECT_EQ(fs::file_size(*opened.DamagedCopy), 5000);
     opened.Store->Set("works", 1);
     EXPECT_EQ(opened.Store->FindInteger("works"), 1);
+}
+
+// A spoilt sector costs what lay on it, and nothing else.
+TEST_F(KeyValueStoreTest, ADamagedFileGivesWhatCanStillBeRead) {
+    {
+        const OpenedStore opened = OpenStore(file_);
+        opened.Store->Set("account", 7);
+        for (char name = 'a'; name <= 'h'; ++name) opened.Store->Set({name}, std::string(20'000, name));
+        opened.Store->Set("device", "mine");
+    }
+    constexpr std::size_t page = 4096;
+    const std::size_t start = base::ReadFile(file_)->find(std::string(page / 2, 'e'));
+    ASSERT_NE(start, std::string::npos);
+    std::fstream(file_, std::ios::in | std::ios::out).seekp(static_cast<long>((start / page + 2) * page))
+        << std::string(page, '\xff');
+
+    const auto expectRest = [](const OpenedStore& opened) {
+        EXPECT_EQ(opened.Store->FindInteger("account"), 7);
+        EXPECT_EQ(opened.Store->FindText("device"), "mine");
+        for (char name = 'a'; name <= 'h'; ++name)
+            EXPECT_EQ(opened.Store->FindText({name}).has_value(), name != 'e') << name;
+    };
+    {
+        const OpenedStore opened = OpenStore(file_);
+        EXPECT_TRUE(opened.DamagedCopy);
+        expectRest(opened);
+    }
+    fs::rename(file_, file_.string() + ".repaired");  // killed before the last step
+    expectRest(OpenStore(file_));
+}
+
+TEST_F(KeyValueStoreTest, AFileThatMayOnlyBeReadIsRefused) {
+    OpenStore(file_);
+    fs::permissions(file_, fs::perms::owner_read | fs::perms::others_read);
+    fs::permissions(folder_, fs::perms::all);
+    constexpr uid_t nobody = 65534;
+    const uid_t self = geteuid();
+    if (self == 0) ASSERT_EQ(seteuid(nobody), 0);  // nothing stops the administrator
+    EXPECT_THROW(OpenStore(file_), StoreError);
+    ASSERT_EQ(seteuid(self), 0);
+}
+
+TEST_F(KeyValueStoreTest, OtherUsersOfTheComputerReadNothing) {
+    OpenStore(file_);
+    fs::permissions(file_, fs::perms(0644));
+    fs::permissions(file_.parent_path(), fs::perms(0755));
+    const DataFolderLock lock(file_.parent_path());
+    EXPECT_EQ(fs::status(file_.parent_path()).permissions(), fs::perms(0700));
+    EXPECT_EQ(fs::status(file_).permissions(), fs::perms(0600));
 }
 
 TEST_F(KeyValueStoreTest, ReportsAPlaceThatCannotBeWritten) {
