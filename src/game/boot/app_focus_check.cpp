@@ -4,7 +4,7 @@
 #include "engine/core/app.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/server/save_gate.h"
-#include "game/server/user_data_save_manager.h"
+#include "game/ui/way_to_title.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -39,8 +39,7 @@ void AppFocusCheck::OnPause(bool paused) {
 base::Task<> AppFocusCheck::Decide(base::TimeSpan absence) {
     const bool goesOn = absence <= TimeWaitTitle && (absence < TimeSkip || co_await IsLatestLocalData());
     if (!goesOn) co_return co_await MoveToTitle();
-    hold_.End();
-    userData_.AwaySince.reset();
+    GoOn();
 }
 
 base::Task<bool> AppFocusCheck::IsLatestLocalData() {
@@ -53,11 +52,23 @@ base::Task<> AppFocusCheck::MoveToTitle() {
     Dispose();
     // What the player did since the last save is to be compared too, without looking newer for that.
     if (!userData_.AwaySince) userData_.AwaySince = userData_.DateTimeSave;
-    UserDataSaveManager::Save(userData_);
     const base::Subscription lock = indicator_.ScopeLock();
-    const auto title = engine::App::Instance()->BeginLoad("SceneTitle");
     co_await base::DelayUnscaled(1);
-    title->Activate();  // at the start of the next frame, which ends this scene and its services
+    if (!ReturnToTitle()) Stay();
+}
+
+// He plays on with what only the memory holds. The server's copy may be the further one: that is asked again
+// before anything is sent over it, and leads here once more.
+void AppFocusCheck::Stay() {
+    SaveGate& gate = SaveGate::Instance();
+    if (gate.State() != SaveState::DocumentLost) gate.Settle(SaveState::NotCompared);
+    GoOn();
+    Initialize();
+}
+
+void AppFocusCheck::GoOn() {
+    hold_.End();
+    userData_.AwaySince.reset();
 }
 
 }  // namespace QX

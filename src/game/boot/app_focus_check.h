@@ -23,6 +23,8 @@ class AppFocusCheck : public base::IInitializable, public base::IDisposable {
     base::Task<> Decide(base::TimeSpan absence);
     base::Task<bool> IsLatestLocalData();
     base::Task<> MoveToTitle();
+    void Stay();
+    void GoOn();
 
     IIndicator& indicator_;
     UserData& userData_;

@@ -1,15 +1,17 @@
 #include "game/boot/device_services.h"
 
 #include "game/boot/init_load_manager.h"
+#include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/data_container_base.h"
+#include "game/data/save/user_id_manager.h"
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
-#include "game/data/data_container_base.h"
 #include "game/server/save_gate.h"
-#include "game/community/mailbox/mail_box_manager.h"
-#include "game/data/save/user_id_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/services/promotion/cross_promotion_manager.h"
 #include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
+#include "platform/device_id.h"
 #include "platform/settings.h"
 
 namespace QX {
@@ -17,10 +19,13 @@ namespace QX {
 DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
                                std::unique_ptr<platform::DataFolderLock> lock)
     : lock_(std::move(lock)), store_(platform::OpenStore(dataFolder / "save.db")) {
-    if (store_.DamagedCopy)
+    if (store_.DamagedCopy) {
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
+        store_.Store->Set(UserDataSaveManager::RepairedKey, 1);
+    }
     platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
+    platform::GuardDeviceId(dataFolder / "device_id");
     if (const std::string address = platform::Settings::Address("SignInServer"); !address.empty())
         platform::SignInService::Facebook = &signIn_.emplace(address);
     DataContainerBase::Folder = dataFolder;

@@ -146,6 +146,10 @@ int RunGame(const std::vector<std::string>& words) {
     } catch (const platform::DataFolderInUse&) {
         TellPlayer("Text_AlreadyOpen");
         return EXIT_FAILURE;
+    } catch (const platform::DiskFullError& fault) {
+        std::cerr << "thatchwood: " << fault.what() << "\n";
+        TellPlayer("Text_NotEnoughStorage");
+        return EXIT_FAILURE;
     } catch (const platform::StoreError& fault) {
         std::cerr << "thatchwood: " << fault.what() << "\n";
         TellPlayer("Text_CannotSaveThere", folder);

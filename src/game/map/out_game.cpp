@@ -11,7 +11,6 @@
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
 #include "game/ui/lobby_places.h"
-#include "game/util/scene_load.h"
 
 namespace QX {
 
@@ -31,17 +30,6 @@ base::Task<> OutGame::AsyncLoadOutGame() {
 
 void OutGame::InstantiateOutGame(engine::Scene& scene) {
     scene.GetApp().Templates().Instantiate(TemplatePath, scene.Root());
-}
-
-base::Task<> OutGame::DestroySelf() {
-    if (!Exist()) co_return;
-    Instance->GetObject().Destroy();
-    co_await base::NextFrame();
-}
-
-base::Task<> OutGame::LoadTitleScene() {
-    co_await DestroySelf();
-    SceneLoad::LoadScene("SceneTitle");
 }
 
 void OutGame::Construct(base::Container&) {

@@ -29,9 +29,6 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     static base::Task<> AsyncLoadOutGame();  // reads its template ahead of the scene
     static void InstantiateOutGame(engine::Scene& scene);
 
-    static base::Task<> DestroySelf();
-    static base::Task<> LoadTitleScene();
-
     // Work for the player's next return to the grounds.
     void AddResetEvent(std::function<void()> action) { resetEvent_.push_back(std::move(action)); }
     void Reset() override;

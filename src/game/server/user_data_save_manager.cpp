@@ -42,7 +42,8 @@ View ViewOf(std::string_view json, const std::string& name) {
     try {
         return base::FromJson<View>(json);
     } catch (const base::JsonError&) {
-        GameUtils::LogException("UserData(" + name + ") Json Load Error : " + std::string(json));
+        GameUtils::LogException("Looking for the " + name + " in a document of " +
+                                std::to_string(json.size()) + " bytes failed");
         return {};
     }
 }
@@ -119,7 +120,9 @@ bool UserDataSaveManager::Replace(const std::string& json) {
 bool UserDataSaveManager::KeepUnreadableText() {
     if (!hasUnreadableText_) return true;
     try {
-        if (auto* store = platform::KeyValueStore::Device()) store->KeepAside(Key);
+        auto* const store = platform::KeyValueStore::Device();
+        const std::string aside = store ? store->KeepAside(Key) : "";
+        if (!aside.empty()) Debug::LogError("The unreadable document is kept as " + aside);
         hasUnreadableText_ = false;
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Putting the unreadable document aside failed");
@@ -157,8 +160,10 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
         return base::NewFromJson<UserData>(json.empty() ? "{}" : json);
     } catch (const base::JsonError&) {
         const std::string text(json);
-        platform::CrashReports::Mark("UserData Load", text);
-        GameUtils::LogException("UserData Json Load Error : " + text);
+        const std::string size =
+            std::to_string(text.size()) + " bytes";  // the rest is the player's own affair
+        platform::CrashReports::Mark("UserData Load", size);
+        GameUtils::LogException("A document of " + size + " cannot be read");
         ProtectUnreadable(text);
         return nullptr;
     }
@@ -170,7 +175,30 @@ std::unique_ptr<UserData> UserDataSaveManager::LoadServerCopy(std::string_view j
 
 bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
     return !json.empty() && json != "null" &&
-           ViewOf<DataVersionJson>(json, "DataVersionJson").DataVersion > UserData::CompatibleDataVersion;
+           ViewOf<DataVersionJson>(json, "version").DataVersion > UserData::CompatibleDataVersion;
+}
+
+SaveDamage UserDataSaveManager::FindDamage() {
+    if (GetSaveUserDataVersion() > UserData::CompatibleDataVersion) return SaveDamage::None;
+    try {
+        const auto* const store = platform::KeyValueStore::Device();
+        const bool isRepaired = store && store->Exists(RepairedKey);
+        const std::optional<std::string> text = StoredText();
+        if (text ? Load(*text) != nullptr : !isRepaired)
+            return isRepaired ? SaveDamage::Recovered : SaveDamage::None;
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("Reading the stored document failed");
+    }
+    SaveGate::Instance().Settle(SaveState::DocumentLost);
+    return SaveDamage::Lost;
+}
+
+void UserDataSaveManager::ForgetRepair() {
+    try {
+        if (auto* const store = platform::KeyValueStore::Device()) store->Remove(RepairedKey);
+    } catch (const platform::StoreError&) {
+        GameUtils::LogException("The player will be told of the repair once more");
+    }
 }
 
 bool UserDataSaveManager::ExistSaveData() {
@@ -186,7 +214,7 @@ bool UserDataSaveManager::ExistSaveData() {
 int UserDataSaveManager::GetSaveUserDataVersion() {
     try {
         const std::optional<std::string> text = StoredText();
-        return text ? ViewOf<DataVersionJson>(*text, "DataVersionJson").DataVersion : 0;
+        return text ? ViewOf<DataVersionJson>(*text, "version").DataVersion : 0;
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Reading the stored document's version failed");
         return 0;
@@ -194,7 +222,7 @@ int UserDataSaveManager::GetSaveUserDataVersion() {
 }
 
 base::DateTime UserDataSaveManager::GetSaveDateTime(std::string_view json) {
-    return ViewOf<DataSaveTime>(json, "DataSaveTime").DateTimeSave;
+    return ViewOf<DataSaveTime>(json, "time").DateTimeSave;
 }
 
 }  // namespace QX

@@ -12,6 +12,9 @@
 
 namespace QX {
 
+// What became of a document that was damaged on the disk.
+enum class SaveDamage { None, Recovered, Lost };
+
 // Keeps the player's document on the device: writes it when the game is left and twice a minute, as far as
 // the SaveGate allows, and reads it for the title and for the game scene. A text that cannot be read is put
 // aside before anything is written in its place.
@@ -47,6 +50,11 @@ class UserDataSaveManager : public base::IInitializable {
     static std::unique_ptr<UserData> Load(const char* json) { return Load(std::string_view(json)); }
     static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
     static bool ExistSaveData();
+
+    // For the title, before the copies are compared. A repair of the store is told until it is forgotten.
+    static constexpr const char* RepairedKey = "StoreWasRepaired";
+    static SaveDamage FindDamage();
+    static void ForgetRepair();
 
     // The document that a login brings; null when the server has none, or one that nobody can read.
     static std::unique_ptr<UserData> LoadServerCopy(std::string_view json);

@@ -3,7 +3,6 @@
 #include <string>
 #include <string_view>
 
-#include "base/task.h"
 #include "engine/core/object.h"
 
 namespace QX {
@@ -28,8 +27,5 @@ class IHomeMap {
     // The timed event has begun, changed or ended: its mark follows.
     virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };
-
-// Ends the game scene, the map first, and begins anew with the title. For Life::Process: the scene ends on the way.
-base::Task<> LoadTitleScene();
 
 }  // namespace QX

@@ -24,6 +24,7 @@ const base::MemberTable& SceneTitle::Members() {
                                                .Add("SaveChoice", &SceneTitle::_userDataDiff)
                                                .Add("Permission", &SceneTitle::_applePermission)
                                                .Add("LoadFault", &SceneTitle::_loadFault)
+                                               .Add("SaveDamage", &SceneTitle::_saveDamage)
                                                .Table();
     return table;
 }
@@ -53,7 +54,15 @@ base::Task<> SceneTitle::LoadTables() {
         co_await _loadFault->Show();
         co_await InitLoadManager::AsyncLoad();
     }
+    co_await TellOfDamage();
     tablesLoaded_.Set();
+}
+
+base::Task<> SceneTitle::TellOfDamage() {
+    const SaveDamage damage = UserDataSaveManager::FindDamage();
+    if (damage == SaveDamage::None) co_return;
+    co_await _saveDamage->Show(damage);
+    UserDataSaveManager::ForgetRepair();
 }
 
 // ---- A newer version

@@ -6,6 +6,7 @@
 #include "engine/core/app.h"
 #include "game/boot/title/ui_view_apple_permission.h"
 #include "game/boot/title/ui_view_load_fault.h"
+#include "game/boot/title/ui_view_save_damage.h"
 #include "game/boot/title/ui_view_update_title.h"
 #include "game/ui/dialog/ui_view_user_data_diff.h"
 
@@ -26,6 +27,7 @@ class SceneTitle final : public engine::Component {
     base::Task<> LoadSceneGame();
     base::Task<> WaitLoad();
     base::Task<> LoadTables();
+    base::Task<> TellOfDamage();
 
     base::Task<> VersionCheck();
     void ShowUpdate(bool isForceUpdate);
@@ -44,6 +46,7 @@ class SceneTitle final : public engine::Component {
     engine::Ref<UIViewUserDataDiff> _userDataDiff;
     engine::Ref<UIViewApplePermission> _applePermission;
     engine::Ref<UIViewLoadFault> _loadFault;
+    engine::Ref<UIViewSaveDamage> _saveDamage;
     std::shared_ptr<engine::SceneLoad> game_;
     base::Completion<> tablesLoaded_;  // saved games cannot be read before
 };

@@ -21,6 +21,7 @@
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/hud/top_ui_manager.h"
 #include "game/ui/neighbours.h"
+#include "game/ui/way_to_title.h"
 #include "game/util/localization.h"
 #include "game/util/only_dev.h"
 
@@ -125,7 +126,7 @@ void OutGameConsole::Test_ConsoleDestroy() {
 // ---- The game around the grounds
 
 void OutGameConsole::Test_LoadTitleScene() {
-    base::Start(base::Life::Process(), LoadTitleScene());
+    ReturnToTitle();
 }
 void OutGameConsole::Test_SetLanguageEnglish() {
     ILocalization::Instance()->SetCurrentLanguage("english");

@@ -1,12 +1,13 @@
 #include "game/services/settings/ui_view_language.h"
 
+#include <utility>
+
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
-#include "game/server/save_at_once.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
-#include "game/ui/home_map.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/ui/way_to_title.h"
 #include "game/util/loc_format.h"
 #include "game/util/localization.h"
 
@@ -85,10 +86,12 @@ void UIViewLanguage::Ask(const std::string& language) {
 
 void UIViewLanguage::OnButtonClicked(const std::string& language) {
     PlaySfx(SFX::qx_common_click);
-    ILocalization::Instance()->SetCurrentLanguage(language);
-    userData_->Settings.SelectedLanguage = language;
-    SaveAtOnce();
-    base::Start(base::Life::Process(), LoadTitleScene());
+    std::string& chosen = userData_->Settings.SelectedLanguage;
+    const std::string before = std::exchange(chosen, language);
+    if (ReturnToTitle())
+        ILocalization::Instance()->SetCurrentLanguage(language);
+    else
+        chosen = before;
 }
 
 const base::MemberTable& UIViewLanguage::Members() {

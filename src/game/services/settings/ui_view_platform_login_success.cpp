@@ -1,8 +1,8 @@
 #include "game/services/settings/ui_view_platform_login_success.h"
 
 #include "engine/ui/members.h"
-#include "game/ui/home_map.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/ui/way_to_title.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -22,7 +22,7 @@ void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
 }
 
 void UIViewDialogPlatformLoginSuccess::OnClosed() {
-    base::Start(base::Life::Process(), LoadTitleScene());
+    ReturnToTitle();
 }
 
 const base::MemberTable& UIViewDialogPlatformLoginSuccess::Members() {
