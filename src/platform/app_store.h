@@ -22,6 +22,7 @@ class AppStore {
     static inline AppStore* Instance = nullptr;  // null: nothing is sold for money
     virtual ~AppStore() = default;
 
+    virtual bool TakesMoney() const { return true; }  // false: what it hands out are presents
     // As the store writes it for this player; empty while it is not known.
     virtual base::Observable<std::string> Price(const std::string& productId) = 0;
     // Ends when the store has answered: whether the product was paid.

@@ -27,6 +27,8 @@ tap Request/Panel/ButtonOK
 advance 2
 print save /Jewel
 expect 320
+print save /Shop/IsPayUser
+expect false
 back
 advance 1
 # Energy for diamonds, from its counter.

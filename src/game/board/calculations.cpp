@@ -30,7 +30,7 @@ bool CalcBubble::SpawnBubble(ItemType type, int seed) {
 }
 
 int CalcFund::CalcJewelProgressTime(int fullPrice, double secondsDone, double secondsTotal) {
-    if (secondsDone >= secondsTotal) return 1;
+    if (secondsTotal - secondsDone < FreeSeconds) return 0;
     const double left = std::min((secondsTotal - secondsDone) / secondsTotal, 1.0);
     return std::max(static_cast<int>(std::ceil(left * fullPrice)), 1);
 }

@@ -16,7 +16,9 @@ bool SpawnBubble(ItemType type, int seed);  // whether a merge also gives one in
 }  // namespace CalcBubble
 
 namespace CalcFund {
-// Diamonds for ending a wait now: the share of the full price that is left of the time, never less than 1.
+inline constexpr double FreeSeconds = 5;
+// Diamonds for ending a wait now: the share of the full price that is left of the time. The last moments are
+// free, since nobody would knowingly pay for them; before, it is never less than 1.
 int CalcJewelProgressTime(int fullPrice, double secondsDone, double secondsTotal);
 int CalcJewelProgressTime(int fullPrice, base::DateTime start, base::DateTime end, base::DateTime now);
 }  // namespace CalcFund

@@ -178,10 +178,17 @@ void MergeItemContainerManager::Move(const MergeItemPtr& item, Coord coord) {
     const MergeItemPtr moved = item;  // the cell that is emptied may be what holds it
     cells_.Remove(moved.get());
     const MergeItemPtr displaced = cells_.Get(coord);
-    cells_.SetItem(moved, coord);
     const auto free = displaced ? board_.SlotManager().GetEmptyAnyCoord(coord) : std::nullopt;
+    if (displaced && !free) SetAside(displaced);
+    cells_.SetItem(moved, coord);
     if (free) cells_.SetItem(displaced, *free);
     base::Publish(ItemMove{});
+}
+
+void MergeItemContainerManager::SetAside(const MergeItemPtr& item) {
+    board_.Data()->InsertStack(item);
+    Remove(item.get());
+    base::Publish(ItemStackPush{item->ItemType});
 }
 
 ItemContainer* MergeItemContainerManager::Get(Coord coord) const {

@@ -48,8 +48,8 @@ class MergeItemContainerManager {
 
     void Remove(const MergeItemLocal* item);  // nothing happens when it is not on the board
     void Remove(Coord coord);
-    // What stands in the cell makes room, in the nearest free one. Both have their places before anyone is
-    // told.
+    // What stands in the cell makes room, in the nearest free one, or else beside the board with the rewards.
+    // Both have their places before anyone is told.
     void Move(const MergeItemPtr& item, Coord coord);
 
     ItemContainer* Get(Coord coord) const;
@@ -71,6 +71,7 @@ class MergeItemContainerManager {
     ItemContainer& Enter(std::unique_ptr<ItemContainer> item, SpawnedFrom reason, bool isSelected = false);
     ItemContainer& Create(const ItemSpawnInfo& info, SpawnedFrom reason, bool isSelected = false);
     void Discover(const ItemContainer& item);
+    void SetAside(const MergeItemPtr& item);
     void RefuseWhileProcessing() const;
     void KeepUntilFrameEnds(std::unique_ptr<ItemContainer> item);
 

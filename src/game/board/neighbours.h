@@ -158,11 +158,13 @@ struct IFlowerGardenFactoryContainerManager {
 // Advertisements that the player chooses to watch.
 struct IAdNetworkManager {
     virtual ~IAdNetworkManager() = default;
-    // Calls back once, at the end of the advertisement: with true when it was watched long enough. False:
-    // none is ready, which the player is told, and nobody is called back.
+    // Calls back once: with true as soon as it was watched long enough, with false when it is closed before.
+    // False: none is ready, which the player is told, and nobody is called back.
     virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
     // The same for tasks: whether the reward was earned.
     virtual base::Task<bool> AsyncShowRewardAd(RewardAdsType) { co_return false; }
+    // Until none lies over the screen: what was earned is granted at once, and shown after that.
+    virtual base::Task<> Closed() { co_return; }
     virtual void ShowInterstitial() {}  // one that nobody asked for; nothing when none is there
 };
 

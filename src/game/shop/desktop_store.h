@@ -13,6 +13,7 @@ class DesktopStore final : public platform::AppStore {
         if (Instance == this) Instance = nullptr;
     }
 
+    bool TakesMoney() const override { return false; }
     base::Observable<std::string> Price(const std::string& productId) override;
     base::Task<bool> Purchase(std::string productId) override;
     base::Observable<platform::StoreOrder> Paid() const override { return paid_.AsObservable(); }

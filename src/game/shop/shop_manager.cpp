@@ -18,6 +18,7 @@
 #include "game/shop/ui_view_get_reward.h"
 #include "game/shop/ui_view_shop.h"
 #include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/debug.h"
 #include "game/util/enum_helper.h"
@@ -81,9 +82,6 @@ void ShopManager::ShowShop(std::string_view tab, ShopFrom from) {
         UIView_Shop::Instance->JumpToData(tab, JumpSeconds);
     else
         UIView_Shop::Instance->Show(tab, from);
-}
-void ShopManager::ShowReward(const DataRewardsInfo& reward) {
-    if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView({reward});
 }
 
 // --- Limits and prices ----------------------------------------------------------------------------------
@@ -210,7 +208,12 @@ base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
         co_return store&& co_await store->Purchase(data.InAppKey);
     }
     if (!co_await CheckCanPurchase(data) || !DeductCost(data)) co_return false;
-    PurchaseSucceed(data);
+    const Goods goods = Buy(data);
+    if (data.PurchaseType == PurchaseType::AD) {
+        const base::Subscription held = ShownBalances::HoldBack(ShownBalances::Counter::All);
+        co_await ads_.Closed();
+    }
+    ShowBought(data, goods);
     co_return true;
 }
 
@@ -225,22 +228,32 @@ bool ShopManager::IsStillOffered(const ShopBaseData& data) const {
            now->PurchaseType == data.PurchaseType;
 }
 
-void ShopManager::PurchaseSucceed(const ShopBaseData& data) {
+ShopManager::Goods ShopManager::Buy(const ShopBaseData& data) {
     if (data.Has(SaleType::LimitedRepeat)) DataShop::EndChainStep(data);
-    Grant(data, data.Key);
+    Goods goods = Grant(data, true);
+    AppEventManager::LogEvent_PURCHASED(data.Key);
+    return goods;
+}
+
+void ShopManager::ShowBought(const ShopBaseData& data, const Goods& goods) {
+    Show(data, goods);
     const std::vector<IOfferScreen*> screens = IOfferScreen::All();
     for (IOfferScreen* const screen : screens) screen->OnPurchased(data);
-    AppEventManager::LogEvent_PURCHASED(data.Key);
 }
 
 void ShopManager::PurchaseSucceed_Force(const std::string& shopKey) {
-    if (const auto data = DataShop::GetConvertedData(shopKey)) return Grant(*data, shopKey);
-    GameUtils::Error("There is no offer " + shopKey + " to give");
+    auto data = DataShop::GetConvertedData(shopKey);
+    if (!data) return GameUtils::Error("There is no offer " + shopKey + " to give");
+    data->Key = shopKey;  // a chain may sell another step now
+    Show(*data, Grant(*data, false));
 }
 
-void ShopManager::Grant(const ShopBaseData& data, const std::string& shopKey) {
-    ProvideItems(data);
-    userData_.Shop.AddPurchaseCount(shopKey);
+ShopManager::Goods ShopManager::Grant(const ShopBaseData& data, bool isPurchase) {
+    const std::string& shopKey = data.Key;
+    Goods goods = Provide(data);
+    // A present takes nothing from what the player may still buy or get for free, and makes nothing dearer.
+    // But what is had for some hours, or once, is known by its count.
+    if (isPurchase || data.Has(SaleType::LimitedPurchase)) userData_.Shop.AddPurchaseCount(shopKey);
     if (shopKey == "EnergyBooster_0")
         userData_.EnergyBoosterEndTime.SetValue(userData_.Shop.GetEnergyBoosterExpiredTime());
     if (shopKey == "StarterPack_0") {
@@ -249,6 +262,7 @@ void ShopManager::Grant(const ShopBaseData& data, const std::string& shopKey) {
     }
     Save();
     base::Publish(QX::PurchaseSucceed{shopKey});
+    return goods;
 }
 
 void ShopManager::Save() const {
@@ -283,16 +297,20 @@ bool ShopManager::PurchaseSucceedProductId(const std::string& productId) {
         return false;
     }
     const ShopBaseData data(*row);
+    if (!CanProvide(data)) return false;
     // Paid when the game last ended, or long ago: no offer is in sight that its goods could fly from.
     const std::vector<IOfferScreen*> screens = IOfferScreen::All();
     const bool isSeen = std::ranges::any_of(
         screens, [&](const IOfferScreen* screen) { return screen->FindReward(data.Key, 0).has_value(); });
-    AppEventManager::LogEvent_Currency_Purchased(data.Key);
-    userData_.Shop.SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
-                              userData_.Gold.Value());
-    CountStorePurchase(data.TabID);
-    PurchaseSucceed(data);
-    base::Start(life_, AsyncPurchaseHistory());
+    const bool isPaid = platform::AppStore::Instance->TakesMoney();
+    if (isPaid) {
+        AppEventManager::LogEvent_Currency_Purchased(data.Key);
+        userData_.Shop.SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
+                                  userData_.Gold.Value());
+        CountStorePurchase(data.TabID);
+    }
+    ShowBought(data, Buy(data));
+    if (isPaid) base::Start(life_, AsyncPurchaseHistory());
     if (isSeen) return true;
     std::vector<DataRewardsInfo> goods;
     for (std::size_t i = 0; i < std::min(data.ItemKey.size(), data.ItemCount.size()); ++i)

@@ -29,9 +29,6 @@ struct Reward;
 // saw.
 class ShopManager final : public IShop, public base::IInitializable {
   public:
-    using Places = std::vector<engine::Vec2>;  // where effects begin, in the world
-    using Granted = std::pair<std::string, int>;
-
     ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
                 IAdNetworkManager& ads, IEconomyScreen& screen);
     ~ShopManager() override;
@@ -51,7 +48,7 @@ class ShopManager final : public IShop, public base::IInitializable {
     base::Task<bool> CheckCanPurchase(std::string shopKey) override;
     base::Task<bool> CheckCanPurchase(PurchaseType type, int amount, RewardAdsType ads) override;
 
-    // Whether it was bought. One purchase at a time: another one meanwhile answers false.
+    // Whether it was bought, when that is seen. One purchase at a time: another one meanwhile answers false.
     base::Task<bool> TryPurchase(ShopBaseData data);
     // New goods in a tab, for the price that its settings say.
     base::Task<bool> TryRefresh(std::string tab);
@@ -63,11 +60,9 @@ class ShopManager final : public IShop, public base::IInitializable {
 
     bool DeductCost(const ShopBaseData& data);  // false, and nothing paid, when there is not enough
     bool DeductCost(PurchaseType type, int amount, JewelSpent spent);
-    Granted ProvideItems(const ShopBaseData& data, const Places& from = {});
-    Granted JustProvideItems(const ShopBaseData& data);
     DataRewardsInfo JustProvideItems(const std::string& shopKey) override;
 
-    void ShowReward(const DataRewardsInfo& reward) override;
+    base::Task<> ShowReward(DataRewardsInfo reward) override;
 
     int GetCurrentCurrency(Currencies currency) const override;
     void ConsumeCurrency(Currencies currency, int amount) override;
@@ -76,8 +71,9 @@ class ShopManager final : public IShop, public base::IInitializable {
     struct Chosen {
         std::string Key;
         int Count = 0;
-        int Place = 0;
+        int Place = 0;  // among what the offer shows
     };
+    using Goods = std::vector<Chosen>;
 
     base::Task<> Purchase(ShopBaseData data, base::Completion<bool> answer);
     base::Task<> Refresh(std::string tab, base::Completion<bool> answer);
@@ -88,13 +84,15 @@ class ShopManager final : public IShop, public base::IInitializable {
 
     bool IsStillOffered(const ShopBaseData& data) const;
     bool CanProvide(const ShopBaseData& data) const;
-    std::vector<Chosen> ChooseRewards(const ShopBaseData& data) const;
-    Granted Provide(const ShopBaseData& data, bool withEffects, const Places& from);
-    void ProvideOne(const ShopBaseData& data, const Chosen& chosen, std::optional<engine::Vec2> from);
+    Goods ChooseRewards(const ShopBaseData& data) const;
+    Goods Provide(const ShopBaseData& data);  // grants what it holds, and shows nothing
+    void ProvideOne(const ShopBaseData& data, const Chosen& chosen);
     void ProvideItem(const Reward& item, bool isEventItem);
-    void Grant(const ShopBaseData& data, const std::string& shopKey);
+    static void Show(const ShopBaseData& data, const Goods& goods);  // from the offer to where they are now
+    Goods Grant(const ShopBaseData& data, bool isPurchase);          // saved when it returns
     base::Task<> ShowArrived(std::vector<DataRewardsInfo> goods);
-    void PurchaseSucceed(const ShopBaseData& data);  // with all that a player's own purchase brings
+    Goods Buy(const ShopBaseData& data);  // grants it with all that a player's own purchase brings
+    static void ShowBought(const ShopBaseData& data, const Goods& goods);
     void Save() const;
 
     UserData& userData_;

@@ -10,7 +10,9 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/shop_manager.h"
+#include "game/shop/ui_view_get_reward.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/util/debug.h"
 #include "game/util/random.h"
 
@@ -25,6 +27,12 @@ std::optional<engine::Vec2> FindPlace(const std::string& shopKey, int place) {
     return std::nullopt;
 }
 
+void PlayTaken(const Reward& reward) {
+    if (reward.Currency == Currencies::Diamond) PlaySfx(SFX::qx_tap_jewel);
+    if (reward.Currency == Currencies::Coin) PlaySfx(SFX::qx_tap_coin);
+    if (reward.Currency == Currencies::Energy) PlaySfx(SFX::qx_tap_energy);
+}
+
 }  // namespace
 
 bool ShopManager::CanProvide(const ShopBaseData& data) const {
@@ -36,9 +44,9 @@ bool ShopManager::CanProvide(const ShopBaseData& data) const {
     return canAll;
 }
 
-std::vector<ShopManager::Chosen> ShopManager::ChooseRewards(const ShopBaseData& data) const {
+ShopManager::Goods ShopManager::ChooseRewards(const ShopBaseData& data) const {
     const std::size_t count = std::min(data.ItemKey.size(), data.ItemCount.size());
-    std::vector<Chosen> rewards;
+    Goods rewards;
     if (data.ItemRandomChance.empty()) {
         for (std::size_t i = 0; i < count; ++i)
             rewards.push_back({data.ItemKey[i], data.ItemCount[i], static_cast<int>(i)});
@@ -53,49 +61,47 @@ std::vector<ShopManager::Chosen> ShopManager::ChooseRewards(const ShopBaseData& 
     return rewards;
 }
 
-ShopManager::Granted ShopManager::ProvideItems(const ShopBaseData& data, const Places& from) {
-    return Provide(data, true, from);
-}
-ShopManager::Granted ShopManager::JustProvideItems(const ShopBaseData& data) {
-    return Provide(data, false, {});
+ShopManager::Goods ShopManager::Provide(const ShopBaseData& data) {
+    Goods goods = ChooseRewards(data);
+    for (const Chosen& chosen : goods) ProvideOne(data, chosen);
+    return goods;
 }
 DataRewardsInfo ShopManager::JustProvideItems(const std::string& shopKey) {
     const auto data = DataShop::GetData(shopKey);
-    if (!data) return {};
-    auto [key, count] = JustProvideItems(*data);
-    return {std::move(key), count};
+    const Goods goods = data ? Provide(*data) : Goods();
+    return goods.empty() ? DataRewardsInfo() : DataRewardsInfo{goods.back().Key, goods.back().Count};
 }
 
-ShopManager::Granted ShopManager::Provide(const ShopBaseData& data, bool withEffects, const Places& from) {
-    Granted last;
-    for (const Chosen& reward : ChooseRewards(data)) {
-        std::optional<engine::Vec2> start;
-        if (withEffects)
-            start = from.empty() ? FindPlace(data.Key, reward.Place) : std::optional(from.front());
-        ProvideOne(data, reward, start);
-        last = {reward.Key, reward.Count};
+void ShopManager::Show(const ShopBaseData& data, const Goods& goods) {
+    for (const Chosen& chosen : goods) {
+        const Reward reward = Reward::Of(chosen.Key, chosen.Count);
+        PlayTaken(reward);
+        if (const auto from = FindPlace(data.Key, chosen.Place))
+            reward.Fly(*from, !reward.IsCurrency() && DataShop::IsEventSaleTab(data.TabID));
     }
-    return last;
 }
 
-// Granted first, then shown: the counters hold back what is on its way to them.
-void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen,
-                             std::optional<engine::Vec2> from) {
+base::Task<> ShopManager::ShowReward(DataRewardsInfo reward) {
+    base::Subscription held = ShownBalances::HoldBack(ShownBalances::Counter::All);
+    co_await ads_.Closed();
+    held.End();
+    PlayTaken(Reward::Of(reward.ItemKey, reward.Count));
+    if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView({std::move(reward)});
+}
+
+void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen) {
     const Reward reward = Reward::Of(chosen.Key, chosen.Count);
     const bool isEventItem = !reward.IsCurrency() && DataShop::IsEventSaleTab(data.TabID);
     switch (reward.Currency) {
         case Currencies::Diamond:
             fund_.AddJewel(reward.Count, JewelEarnedBy::Purchased_with_Money);
-            PlaySfx(SFX::qx_tap_jewel);
             break;
         case Currencies::Coin:
             fund_.AddGold(reward.Count, data.Key == "AdsInteraction_0" ? CoinEarnedBy::LobbyAds
                                                                        : CoinEarnedBy::Purchased_with_Money);
-            PlaySfx(SFX::qx_tap_coin);
             break;
         case Currencies::Energy:
             energy_.AddEnergy(reward.Count);
-            PlaySfx(SFX::qx_tap_energy);
             AppEventManager::LogDBEvent(AppEventType::buy_energy);
             AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
             break;
@@ -107,7 +113,6 @@ void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen,
                 return GameUtils::Error("The offer " + data.Key + " holds an unknown item: " + chosen.Key);
             ProvideItem(reward, isEventItem);
     }
-    if (from) reward.Fly(*from, isEventItem);
 }
 
 void ShopManager::ProvideItem(const Reward& item, bool isEventItem) {

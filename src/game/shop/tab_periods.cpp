@@ -83,8 +83,8 @@ TabPeriod UpdateTab(const std::string& tab, const std::vector<ShopBaseData*>& of
         return {FillSaleTab(tab, offers)};
     }
     if (IsLimitedTimeTab(tab)) return UpdateChain(tab, offers);
-    if (tab != "DailyDeals" && tab != "Energy") return {};
-    MarkNew(offers, UpdateDay(tab, tab == "DailyDeals"));
+    if (!HasDays(tab)) return {};
+    MarkNew(offers, UpdateDay(tab, CountsEndOf(tab) == CountsEnd::WithTheDay));
     return {UserData::Instance->Shop.GetDailyItems(tab).End};
 }
 

@@ -24,7 +24,7 @@ float GetAdditionalHeight(const std::string& tab, const ShopBaseData& first) {
     if (DataShop::HasOwnCountdown(tab)) return refresh;
     const bool isTimed = first.Has(SaleType::TimeRefresh) || first.Has(SaleType::LimitedRepeat) ||
                          first.Has(SaleType::EventSale);
-    return tab == "Energy" || DataShop::IsSaleTab(tab) || isTimed ? refresh + RemainTimeSize : 0;
+    return DataShop::HasDays(tab) || DataShop::IsSaleTab(tab) || isTimed ? refresh + RemainTimeSize : 0;
 }
 
 void MarkJump(const char* step) {

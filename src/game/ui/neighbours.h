@@ -163,7 +163,8 @@ struct IShop {
     // Grants what the row holds without effects; the last of it.
     virtual DataRewardsInfo JustProvideItems(const std::string& /*shopKey*/) { return {}; }
     virtual void PurchaseSucceed_Force(const std::string& /*shopKey*/) {}  // grants the row without payment
-    virtual void ShowReward(const DataRewardsInfo&) {}                     // the popup of a reward
+    // The popup of a reward, as soon as no advertisement lies over it.
+    virtual base::Task<> ShowReward(DataRewardsInfo) { co_return; }
 };
 
 // --- Events ---------------------------------------------------------------------------------------------

@@ -105,10 +105,10 @@ TEST_F(BoardFixture, FeaturesOfMergedItemsStayReadableInTheSameFrame) {
     Merge({0, 0}, {1, 0});
 }
 
-TEST(Calculations, TheRestOfAWaitCostsItsShareAndNeverNothing) {
+TEST(Calculations, TheRestOfAWaitCostsItsShareButForTheLastMoments) {
     const std::tuple<int, double, double, int> cases[] = {
-        {10, 0, 100, 10}, {10, 99, 100, 1}, {10, 100, 100, 1},  {10, 500, 100, 1},
-        {10, 50, 100, 5}, {10, 41, 100, 6}, {20, 150, 600, 15}, {20, 599.9, 600, 1}};
+        {10, 0, 100, 10}, {10, 94, 100, 1}, {10, 99, 100, 0},   {10, 500, 100, 0},
+        {10, 50, 100, 5}, {10, 41, 100, 6}, {20, 150, 600, 15}, {20, 594, 600, 1}};
     for (const auto& [price, done, total, expected] : cases)
         EXPECT_EQ(CalcFund::CalcJewelProgressTime(price, done, total), expected) << done << " of " << total;
 }

@@ -1,4 +1,5 @@
 #include "game/data/economy/fund_manager.h"
+#include "game/util/toast_helper.h"
 #include "tests/game/board/board_fixture.h"
 
 namespace QX {
@@ -138,13 +139,25 @@ TEST_F(BoardFixture, AnUndoneSaleFindsAnotherPlaceWhenItsOwnIsTaken) {
     EXPECT_EQ(Board().Data()->Stack.Count(), 1);
 }
 
+TEST_F(BoardFixture, WhoIsPushedFromAFullBoardWaitsBesideIt) {
+    Enter(FullBoard("t1"));
+    const MergeItemPtr pushed = At(3, 3).ItemLocal();
+    Items().CreateReplace(ItemType::GardenTool_02, {3, 3});
+    EXPECT_EQ(At(3, 3).ItemType(), ItemType::GardenTool_02);
+    EXPECT_FALSE(Items().Contains(pushed.get()));
+    EXPECT_THAT(Board().Data()->Stack.Items(), ElementsAre(pushed));
+}
+
 TEST_F(BoardFixture, ASaleStandsWhileItsCoinsAreSpentOrAnotherItemIsChosen) {
     Enter("t1 t2");
     auto& sales = Get<ItemSaleManager>();
     user_->Gold.SetValue(0);
     sales.Sale(At(0, 0));
     user_->Gold.SetValue(9);
+    int told = 0;
+    const auto ear = ToastHelper::Shown().Subscribe([&](const std::string&) { ++told; });
     sales.UndoSale();
+    EXPECT_EQ(told, 1);
     EXPECT_EQ(Now(), Drawn(". t2"));
     EXPECT_EQ(user_->Gold.Value(), 9);
     EXPECT_NE(sales.LastSale().Value(), nullptr);

@@ -4,6 +4,7 @@
 
 #include "engine/core/app.h"
 #include "game/services/ads/ad_network_manager.h"
+#include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {
@@ -22,12 +23,14 @@ struct Viewer {
 TEST(Advertisement, GivesItsRewardOnlyToWhomSeesItsEnd) {
     GameDriver game;
     Viewer viewer;
-    game.Frames(3);
+    game.SkipTutorial();
+    game.WaitFor(
+        "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
     for (const auto& [seconds, isEarned] : {std::pair{3.0, false}, {11.0, true}}) {
         EXPECT_TRUE(viewer.Watch());
         EXPECT_FALSE(AdNetworkManager::Instance().ShowRewardAd({}, RewardAdsType::etc));  // one at a time
         game.Advance(seconds);
-        EXPECT_FALSE(viewer.answer);
+        EXPECT_EQ(viewer.answer, isEarned ? std::optional(true) : std::nullopt) << "it pays before it closes";
         game.Tap("AdPanel/Panel/Close");
         game.Frames(2);
         EXPECT_EQ(viewer.answer, isEarned);

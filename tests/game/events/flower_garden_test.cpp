@@ -72,7 +72,7 @@ TEST_F(FlowerGardenTest, AWorkshopGivesWhatItWorkedFor) {
         game.Step(record.Duration - 0.5);
         factory.Process();
         EXPECT_EQ(factory.GardenFactoryProduct.ObservableRemainTime().Value(), 1);
-        EXPECT_EQ(factory.GardenFactoryTimeSkip.TimeSkipJewel().Value(), 1);
+        EXPECT_EQ(factory.GardenFactoryTimeSkip.TimeSkipJewel().Value(), 0);
         EXPECT_FALSE(factory.GardenFactoryProduct.TabProduct());
         game.Step(2);
         for (int left = goods; left > 0; --left) {

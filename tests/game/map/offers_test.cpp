@@ -47,7 +47,7 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     LookAt(*spot);
     game.Tap(spot->Path());
     game.Advance(AdvertisementSeconds);
-    EXPECT_EQ(UserData::Instance->Gold.Value(), 500);
+    EXPECT_EQ(UserData::Instance->Gold.Value(), 530) << "his before he closes it";
     game.Tap("AdPanel/Panel/Close");
     game.Advance(1);
     EXPECT_TRUE(engine::UIView::IsVisible("GetReward"));

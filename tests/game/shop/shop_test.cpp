@@ -106,10 +106,15 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     }
     EXPECT_THAT(prices, ElementsAre(10, 20, 30, 40, 50, 50));
     EXPECT_EQ(User().Jewel.Value(), 800);
+    Show("Boxes");
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
+    EXPECT_EQ(*Buy(Offer("Boxes_0")), 1);
+    EXPECT_EQ(Shop().GetCost(Offer("Boxes_0")), 30);
     game.Step(20 * 3600);
     Show("Energy");
+    Show("Boxes");
     EXPECT_EQ(Shop().GetCost(Offer("Energy_0")), 10);
+    EXPECT_EQ(Shop().GetCost(Offer("Boxes_0")), 25);
     EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "a new day must not end what runs for a day";
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 0);
     game.Step(5 * 3600);
@@ -183,6 +188,39 @@ TEST_F(ShopTest, NewGoodsCostDiamondsAndComeAFewTimes) {
     }
     EXPECT_THAT(jewels, ElementsAre(95, 90, 85, 85));
     EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::Main).End, end);
+}
+
+TEST_F(ShopTest, SeedsThatWereSoldOutComeAgainWithNewGoods) {
+    User().Jewel.SetValue(1000);
+    User().Gold.SetValue(1000);
+    const auto buyTwice = [this] {
+        const ShopBaseData seeds = Show("FlowerSeedFlash").front();
+        return std::pair(*Buy(seeds), *Buy(seeds));
+    };
+    const auto refresh = [this] {
+        auto answer = std::make_shared<int>(-1);
+        base::Start(life, Ask(Shop().TryRefresh("FlowerSeedFlash"), answer));
+        return *answer;
+    };
+    const std::pair onlyOnce(1, 0);
+    EXPECT_EQ(buyTwice(), onlyOnce);
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(refresh(), 1);
+        EXPECT_EQ(buyTwice(), onlyOnce) << "paid goods";
+    }
+    EXPECT_EQ(refresh(), 0);
+    game.Step(9 * 3600);
+    EXPECT_EQ(buyTwice(), onlyOnce) << "the day's next goods";
+    EXPECT_EQ(refresh(), 1);
+}
+
+TEST_F(ShopTest, APresentIsNoPurchase) {
+    for (const char* const key : {"Energy_0", "AdsEnergy_0", "DailyDeals_0", "EnergyBooster_0"})
+        Shop().PurchaseSucceed_Force(key);
+    EXPECT_EQ(Shop().GetCost(Offer("Energy_0")), 10);
+    EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 3);
+    EXPECT_EQ(Shop().GetPurchasableCount("DailyDeals_0"), 1);
+    EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "it runs by the moment at which it came";
 }
 
 TEST_F(ShopTest, AChainGoesOnStepByStep) {
@@ -259,8 +297,8 @@ TEST_F(ShopTest, AnAdvertisementPaysAlsoWhoeverLeftTheShop) {
         EXPECT_EQ(*answer, -1);
     }
     game.Advance(60);
-    game.Back();
-    game.Advance(1);
+    game.Kill();  // before he closes it
+    Wait();
     EXPECT_EQ(User().Energy.Value(), energy + 20);
     EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 2);
 }

@@ -9,6 +9,8 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
+#include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -51,7 +53,8 @@ void ItemSaleManager::UndoSale() {
     const MergeItemPtr item = lastSale_.Value();
     if (!board || !item) return;
     const ItemRow& row = *DataItem::GetData(item->ItemType);
-    if (services_.Fund.Gold().Value() < row.SaleGold) return;
+    if (const int missing = row.SaleGold - services_.Fund.Gold().Value(); missing > 0)
+        return ToastHelper::Refuse(GameUtils::LocFormat("Toast_NotEnoughCoins", {missing}));
 
     services_.Fund.AddGold(-row.SaleGold, CoinEarnedBy::ETC);
     const auto coord = board->SlotManager().IsEmpty(lastCoord_)

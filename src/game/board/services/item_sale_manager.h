@@ -22,7 +22,7 @@ class ItemSaleManager {
     // The caller has asked the player where that is needed. An item that has left the board meanwhile is not
     // sold.
     void Sale(const ItemContainer& item);
-    // Takes the price back too; nothing happens while the player has spent it.
+    // Takes the price back too; while the player has spent it he is told what is missing.
     void UndoSale();
     bool HasBeenSold(ItemType type) const;  // ever
     const base::ReactiveProperty<MergeItemPtr>& LastSale() const { return lastSale_; }

@@ -13,10 +13,19 @@ namespace {
 
 enum class Store { Daily, Board, Repeat };
 
+// Counts lie beside what they end with.
 Store StoreOf(std::string_view tab) {
-    if (tab == "FlashSale" || (DataShop::IsEventSaleTab(tab) && tab != DataShop::EventSale))
-        return Store::Board;
-    return DataShop::IsLimitedTimeTab(tab) ? Store::Repeat : Store::Daily;
+    switch (DataShop::CountsEndOf(tab)) {
+        case DataShop::CountsEnd::WithTheGoods:
+            return Store::Board;
+        case DataShop::CountsEnd::WithTheStep:
+            return Store::Repeat;
+        case DataShop::CountsEnd::Never:
+        case DataShop::CountsEnd::WithTheDay:
+        case DataShop::CountsEnd::WithTheDayIfPricesRise:
+            break;
+    }
+    return Store::Daily;
 }
 
 template <class Item>

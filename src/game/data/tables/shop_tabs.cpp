@@ -1,6 +1,7 @@
 #include "game/data/tables/shop_tabs.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/data/tables/progress_rows.h"
 #include "game/data/tables/shop_rows.h"
@@ -13,6 +14,18 @@ bool IsLimitedTimeTab(std::string_view tab) {
 bool HasOwnCountdown(std::string_view tab) {
     return std::ranges::find(LimitedTimeTabKeys_WithRemainTime, tab) !=
            LimitedTimeTabKeys_WithRemainTime.end();
+}
+
+CountsEnd CountsEndOf(std::string_view tab) {
+    static constexpr std::pair<std::string_view, CountsEnd> Tabs[] = {
+        {"DailyDeals", CountsEnd::WithTheDay},        {"Energy", CountsEnd::WithTheDayIfPricesRise},
+        {"Boxes", CountsEnd::WithTheDayIfPricesRise}, {"FlashSale", CountsEnd::WithTheGoods},
+        {"FlowerSeedFlash", CountsEnd::WithTheGoods}, {EventSale, CountsEnd::Never},
+    };
+    for (const auto& [name, end] : Tabs)
+        if (name == tab) return end;
+    if (IsEventSaleTab(tab)) return CountsEnd::WithTheGoods;  // of one event
+    return IsLimitedTimeTab(tab) ? CountsEnd::WithTheStep : CountsEnd::Never;
 }
 
 MergeBoardIdent GetBoardType(std::string_view tab) {

@@ -31,6 +31,20 @@ inline bool IsSaleTab(std::string_view tab) {
     return tab == "FlashSale" || tab == "FlowerSeedFlash" || IsEventSaleTab(tab);
 }
 
+// What ends the present counts of a tab's offers, and with them the prices that rise by the purchase.
+enum class CountsEnd {
+    Never,
+    WithTheDay,
+    WithTheDayIfPricesRise,  // the tab's other offers count on
+    WithTheGoods,            // at the next draw, or when new ones are paid for
+    WithTheStep,             // of a chain of offers
+};
+CountsEnd CountsEndOf(std::string_view tab);
+inline bool HasDays(std::string_view tab) {
+    const CountsEnd end = CountsEndOf(tab);
+    return end == CountsEnd::WithTheDay || end == CountsEnd::WithTheDayIfPricesRise;
+}
+
 // The board whose drawn slots the tab shows.
 MergeBoardIdent GetBoardType(std::string_view tab);
 std::string GetBoardID(MergeBoardIdent board);  // the reverse; empty for a board without an event

@@ -115,16 +115,19 @@ void GardenFactoryQuest::NewQuest() {
 
 // --- GardenFactoryTimeSkip ------------------------------------------------------------------------------
 
+bool GardenFactoryTimeSkip::CanSkip() const {
+    return factory_.IsOpen.Value() && factory_.TimeSkipJewel.Value() > 0 && IsWorking(factory_);
+}
+
 int GardenFactoryTimeSkip::GetTimeSkipJewel() const {
-    const int fullPrice = factory_.TimeSkipJewel.Value();
-    if (!factory_.IsOpen.Value() || fullPrice <= 0 || !IsWorking(factory_)) return 0;
-    return CalcFund::CalcJewelProgressTime(fullPrice, factory_.Start.Value(), factory_.End.Value(),
-                                           TimeUtil::Now());
+    if (!CanSkip()) return 0;
+    return CalcFund::CalcJewelProgressTime(factory_.TimeSkipJewel.Value(), factory_.Start.Value(),
+                                           factory_.End.Value(), TimeUtil::Now());
 }
 
 bool GardenFactoryTimeSkip::TrySpeedUp() {
-    const int price = price_.Value();
-    if (price <= 0) return false;
+    if (!CanSkip()) return false;
+    const int price = GetTimeSkipJewel();
     const SkippedTime skipped{
         .Time = static_cast<int>(TimeUtil::Since(factory_.Start.Value()).TotalSeconds()),
         .Remain = static_cast<int>(-TimeUtil::Since(factory_.End.Value()).TotalSeconds())};

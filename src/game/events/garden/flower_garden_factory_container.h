@@ -73,11 +73,14 @@ class GardenFactoryTimeSkip {
     GardenFactoryTimeSkip(FlowerGardenFactoryLocal& factory, FundManager& fund, GardenFactoryProduct& product)
         : factory_(factory), fund_(fund), product_(product) {}
 
-    const base::ReactiveProperty<int>& TimeSkipJewel() const { return price_; }  // 0: nothing to skip
+    const base::ReactiveProperty<int>& TimeSkipJewel() const {
+        return price_;
+    }  // 0: nothing to skip, or free
     bool TrySpeedUp();
     void Process() { price_.SetValue(GetTimeSkipJewel()); }
 
   private:
+    bool CanSkip() const;
     int GetTimeSkipJewel() const;
 
     FlowerGardenFactoryLocal& factory_;

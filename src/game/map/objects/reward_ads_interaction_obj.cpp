@@ -74,23 +74,23 @@ base::Task<> RewardAdsInteractionObj::Watch() {
     const bool isWatched =
         co_await IShop::Instance->CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
     isAsking_ = onClick = false;
-    if (!isWatched) co_return;
-    PlayClick();
-    if (isOnOff_) GiveReward();
+    // Also when the spot's time was over before the advertisement.
+    if (isWatched) co_await GiveReward();
 }
 
-void RewardAdsInteractionObj::GiveReward() {
+base::Task<> RewardAdsInteractionObj::GiveReward() {
     const DataRewardsInfo reward = IShop::Instance->JustProvideItems(targetKey);
     UserData& player = *UserData::Instance;
     player.Shop.AddDailyPurchase("AdsInteraction", targetKey);
     SaveAtOnce();  // he has paid with his time
-    IShop::Instance->ShowReward(reward);
     player.AppEventData.LobbyRewardAds_AddClickCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
     AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey,
                                                            reward.Count);
+    co_await IShop::Instance->ShowReward(reward);
+    PlayClick();
     ShowCount(reward.Count);
-    Leave();
+    if (isOnOff_) Leave();
 }
 
 void RewardAdsInteractionObj::ShowCount(int count) {

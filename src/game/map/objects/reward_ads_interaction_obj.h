@@ -24,7 +24,7 @@ class RewardAdsInteractionObj final : public ShopInteractionObj {
     void Leave();
     void CheckExposure();
     base::Task<> Watch();
-    void GiveReward();
+    base::Task<> GiveReward();
     void ShowCount(int count);
 
     bool isStarted_ = false, isOnOff_ = false, isReported_ = false, isAsking_ = false;

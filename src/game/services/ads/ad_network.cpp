@@ -16,7 +16,6 @@ void AdNetwork::Init(Callback open, Callback close) {
 void AdNetwork::ShowRewardAd(std::function<void(bool)> rewardCallBack, const std::string& AdsType) {
     if (!isLoadedReward_.Value()) return;
     isLoadedReward_.SetValue(false);
-    successReward_ = false;
     actionReward_ = std::move(rewardCallBack);
     adsType_ = AdsType;
     if (!AdShowReward()) OnCloseReward();
@@ -49,10 +48,16 @@ base::Task<> AdNetwork::TellOpen() {
     LogAppEvent(eAppEvent::reward_start);
 }
 
+// Not at the end: the player may leave the advertisement open, and be gone for hours or for good.
 void AdNetwork::OnSuccessReward() {
-    successReward_ = true;
     LogAppEvent(eAppEvent::reward_complete);
     adsType_.clear();
+    Answer(true);
+}
+
+void AdNetwork::Answer(bool isEarned) {
+    if (const auto reward = std::exchange(actionReward_, nullptr))
+        base::RunGuarded("The answer of an advertisement", [&] { reward(isEarned); });
 }
 
 void AdNetwork::OnCloseReward() {
@@ -61,10 +66,10 @@ void AdNetwork::OnCloseReward() {
 base::Task<> AdNetwork::FinishReward() {
     co_await base::NextFrame();
     if (actionClose_) actionClose_();
-    const bool isEarned = std::exchange(successReward_, false);
-    if (const auto reward = std::exchange(actionReward_, nullptr))
-        base::RunGuarded("The end of an advertisement", [&] { reward(isEarned); });
-    if (!isEarned) LogAppEvent(eAppEvent::reward_close);
+    if (actionReward_) {
+        Answer(false);
+        LogAppEvent(eAppEvent::reward_close);
+    }
     co_await base::DelayUnscaled(DelayCompleted);
     AdLoadReward();
 }

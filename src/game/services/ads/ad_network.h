@@ -18,8 +18,8 @@ class IAdNetwork {
     // Called whenever one that gives a reward opens and closes.
     virtual void Init(Callback open, Callback close) = 0;
     virtual const base::ReactiveProperty<bool>& IsLoadedReward() const = 0;
-    // Does nothing while none is loaded. Else it always calls back, once, when it is closed or could not be
-    // shown: with true when the reward was earned.
+    // Does nothing while none is loaded. Else it always calls back, once: with true as soon as the reward is
+    // earned, with false when it is closed before that or could not be shown.
     virtual void ShowRewardAd(std::function<void(bool)> rewardCallBack, const std::string& AdsType) = 0;
     virtual void ShowInterstitial() = 0;
 };
@@ -51,12 +51,12 @@ class AdNetwork : public IAdNetwork {
     base::Task<> LoadAgainAfterFailure();
     base::Task<> TellOpen();
     base::Task<> FinishReward();
+    void Answer(bool isEarned);  // the first one counts
     base::Task<> LoadInterstitialAgain();
     void LogAppEvent(eAppEvent event) const;
 
     Callback actionOpen_, actionClose_;
     std::function<void(bool)> actionReward_;
-    bool successReward_ = false;
     base::ReactiveProperty<bool> isLoadedReward_{false};
     std::string adsType_;  // what the last one was asked for; empty: nobody needs to know how it went on
     base::Life life_;

@@ -55,6 +55,10 @@ base::Task<bool> AdNetworkManager::AsyncShowRewardAd(RewardAdsType rewardAdsType
     co_return co_await answer;
 }
 
+base::Task<> AdNetworkManager::Closed() {
+    if (isOpen_) co_await base::Until([] { return !isOpen_; });
+}
+
 void AdNetworkManager::ShowInterstitial() {
     if (IAdNetwork* const network = FirstLoaded()) network->ShowInterstitial();
 }
@@ -67,9 +71,11 @@ static void SetMuted(bool muted) {
     if (engine::App* const app = engine::App::Instance()) app->GetAudio().SetMuted(muted);
 }
 void AdNetworkManager::OnOpenAd() {
+    isOpen_ = true;
     SetMuted(true);
 }
 void AdNetworkManager::OnCloseAd() {
+    isOpen_ = false;
     SetMuted(false);
 }
 

@@ -20,6 +20,7 @@ class AdNetworkManager final : public IAdNetworkManager {
 
     bool ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) override;
     base::Task<bool> AsyncShowRewardAd(RewardAdsType rewardAdsType) override;
+    base::Task<> Closed() override;
     void ShowInterstitial() override;
 
   private:
@@ -29,6 +30,7 @@ class AdNetworkManager final : public IAdNetworkManager {
     static void OnCloseAd();
 
     static std::unique_ptr<AdNetworkManager> instance_;
+    static inline bool isOpen_ = false;
     std::vector<std::unique_ptr<IAdNetwork>> listAdNetworks_;
 };
 

@@ -43,6 +43,7 @@ void StandInAdService::ShowReward(const std::string&) {
 void AdPanel::Open(std::function<void()> onEarned, std::function<void()> onClose) {
     onEarned_ = std::move(onEarned);
     onClose_ = std::move(onClose);
+    asker_ = &engine::App::Instance()->CurrentScene()->Root();
 }
 
 void AdPanel::Construct(base::Container&) {
@@ -62,6 +63,7 @@ void AdPanel::Close() {
 }
 
 void AdPanel::OnUpdate() {
+    if (!asker_) return Close();
     left_ = std::max(0.0f, left_ - static_cast<float>(engine::App::Instance()->UnscaledDeltaTime()));
     ShowLeft();
     if (left_ > 0) return;

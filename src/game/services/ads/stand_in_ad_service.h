@@ -31,7 +31,7 @@ class StandInAdService final : public AdService {
     base::Life life_;
 };
 
-// The panel. It goes when it is closed.
+// The panel. It goes when it is closed, or when the scene that asked for it ends.
 class AdPanel final : public engine::Component {
   public:
     void Open(std::function<void()> onEarned, std::function<void()> onClose);
@@ -52,6 +52,7 @@ class AdPanel final : public engine::Component {
     engine::Ref<engine::Text> textLeft_;
     engine::Ref<engine::ProgressBar> progress_;
     std::function<void()> onEarned_, onClose_;
+    engine::Ref<engine::Object> asker_;
 };
 
 }  // namespace QX
