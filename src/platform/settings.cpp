@@ -12,6 +12,8 @@ Settings::Values Settings::Read(const std::filesystem::path& file) {
 }
 
 void Settings::Load(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file))
+        throw SettingsError("the game's own files are missing or incomplete: there is no " + file.string());
     values_ = Read(file);
 }
 

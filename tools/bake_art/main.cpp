@@ -42,6 +42,17 @@ void AddDrawings(const art::Recipe& recipe, const Recipes& all, std::vector<fs::
     }
 }
 
+fs::path EmojiFolder(const fs::path& source) { return source / "content/art/emoji"; }
+
+// Names and sizes only: reading so many pictures for every atlas would slow down each build.
+size_t EmojiStamp(const fs::path& source) {
+    size_t stamp = 0;
+    for (const fs::directory_entry& entry : fs::directory_iterator(EmojiFolder(source))) {
+        stamp += std::hash<std::string>{}(entry.path().filename().string()) ^ entry.file_size();
+    }
+    return stamp;
+}
+
 // Changes whenever something that the atlas is drawn from changes, this program included.
 std::string Fingerprint(const fs::path& source, const std::string& atlas, const Recipes& recipes,
                         const Recipes& all) {
@@ -54,8 +65,8 @@ std::string Fingerprint(const fs::path& source, const std::string& atlas, const 
         AddFiles(drawings, inputs);
     }
     const auto isComposed = [](const auto& named) { return named.second.svg.empty(); };
-    if (std::any_of(recipes.begin(), recipes.end(), isComposed)) {
-        inputs.push_back(source / "package-lock.json");
+    const bool isAnyComposed = std::any_of(recipes.begin(), recipes.end(), isComposed);
+    if (isAnyComposed) {
         AddFiles(source / "content/art/recipes", inputs);
         AddFiles(source / "content/art/parts", inputs);
     }
@@ -65,13 +76,15 @@ std::string Fingerprint(const fs::path& source, const std::string& atlas, const 
         const std::string content = input.lexically_relative(source).string() + '\n' + ReadFile(input);
         fingerprint = fingerprint * 1099511628211u + std::hash<std::string>{}(content);
     }
+    if (isAnyComposed) {
+        fingerprint += EmojiStamp(source);
+    }
     return std::to_string(fingerprint);
 }
 
 // `all` may hold more recipes, which those to draw refer to.
 std::vector<art::DrawnSprite> DrawAll(const Recipes& recipes, const Recipes& all, const fs::path& source) {
-    const fs::path pictures = source / "node_modules/@lobehub/fluent-emoji-3d/assets";
-    const art::Studio studio(all, (source / "content/art").string(), pictures.string());
+    const art::Studio studio(all, (source / "content/art").string(), EmojiFolder(source).string());
     std::vector<art::DrawnSprite> sprites;
     for (const auto& [name, recipe] : recipes) {
         sprites.push_back({name, &recipe, {}});
