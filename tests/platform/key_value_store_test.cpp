@@ -129,6 +129,17 @@ TEST_F(KeyValueStoreTest, AFullDiskKeepsTheOldValue) {
     EXPECT_EQ(opened.Store->FindText("save"), "new");
 }
 
+TEST_F(KeyValueStoreTest, WhatBelongsTogetherIsWrittenWhollyOrNotAtAll) {
+    const auto opened = OpenStore(folder_ / "z.db");
+    opened.Store->Set("a", std::int64_t{1});
+    EXPECT_THROW(opened.Store->Together([&] {
+        opened.Store->Set("a", std::int64_t{2});
+        throw StoreError("full");
+    }),
+                 StoreError);
+    EXPECT_EQ(opened.Store->FindInteger("a"), 1);
+}
+
 TEST_F(KeyValueStoreTest, KeepsEveryUnreadableTextOnce) {
     const OpenedStore opened = OpenStore(file_);
     KeyValueStore& store = *opened.Store;

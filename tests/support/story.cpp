@@ -260,7 +260,13 @@ void Story::Same() {
     if (printed_ != before) throw DriverFailure("it was\n" + before);
 }
 
+// A single number must be that one: 0 does not stand in 1250.
+static bool Holds(const std::string& printed, const std::string& text) {
+    const bool isNumber = printed.find_first_not_of("-0123456789\n") == std::string::npos;
+    return isNumber && !text.empty() ? printed == text + "\n" : printed.find(text) != std::string::npos;
+}
+
 void Story::Expect(const std::string& text) {
     if (text.empty() && !printed_.empty()) throw DriverFailure("the last print is not empty");
-    if (printed_.find(text) == std::string::npos) throw DriverFailure("the last print does not contain '" + text + "'");
+    if (!Holds(printed_, text)) throw DriverFailure("the last print does not contain '" + text + "'");
 }

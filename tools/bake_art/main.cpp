@@ -47,6 +47,9 @@ fs::path EmojiFolder(const fs::path& source) { return source / "content/art/emoj
 // Names and sizes only: reading so many pictures for every atlas would slow down each build.
 size_t EmojiStamp(const fs::path& source) {
     size_t stamp = 0;
+    if (!fs::exists(EmojiFolder(source))) {
+        return stamp;
+    }
     for (const fs::directory_entry& entry : fs::directory_iterator(EmojiFolder(source))) {
         stamp += std::hash<std::string>{}(entry.path().filename().string()) ^ entry.file_size();
     }

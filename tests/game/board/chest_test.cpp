@@ -97,6 +97,15 @@ TEST_F(Chests, EveryTapTakesOneItemAndTheEmptyChestGoes) {
     EXPECT_EQ(Energy(), 100);
 }
 
+TEST_F(Chests, OneThatIsSoldWhileItOpensMakesWayForTheNext) {
+    user_->brownChestTutorial = 2;
+    Enter("c1 c1");
+    ChestOf(At(0, 0)).TryOpen();
+    Items().Remove(Coord{0, 0});
+    ChestOf(At(1, 0)).TryOpen();
+    EXPECT_EQ(StateOf(At(1, 0)), ChestState::Opening);
+}
+
 struct Script : ITutorialManager {
     bool HasFixedBlueChest01() const override { return !items.empty(); }
     ItemType PopFixedBlueChest01() override {

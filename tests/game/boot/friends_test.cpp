@@ -254,6 +254,26 @@ TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
     EXPECT_EQ(EnergyManager::Instance->Energy().Value(), energy + 20);
 }
 
+TEST_F(FriendsTest, TheTrackGoesFromPresentToPresentAndBeginsAnew) {
+    GiftTrack track(*UserData::Instance, game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+    std::vector<int> needs;
+    for (int i = 0; i < 5; ++i) {
+        needs.push_back(track.Need());
+        track.Add(track.Need());
+        EXPECT_FALSE(track.TryTake({}).empty());
+    }
+    EXPECT_THAT(needs, ElementsAre(3, 5, 7, 10, 3));
+}
+
+TEST_F(FriendsTest, NobodyIsAskedBeyondTheLimit) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    Names(friends->GetMyList());
+    const DataFriend fern = std::get<DataFriend>(Answer(friends->GetRecommendedList("Fern")).at(0));
+    for (int i = 0; i < friends->MaxFriendRequestCount(); ++i) friends->Book().Data().RequestList.Set(9000 + i, {});
+    EXPECT_FALSE(Answer(actions.Ask(fern, false)));
+    EXPECT_TRUE(game.Server().GetAccount(fern.UniqueID).askedBy.empty());
+}
+
 TEST(Friends, FamiliarityGrowsWithTheGifts) {
     DataFriend record;
     record.InteractionCount = {{Interactions::Give, 3}, {Interactions::Receive, 2}};

@@ -114,6 +114,14 @@ TEST_F(NoticesTest, OnlyWhatThePlayerWantsAndWhatIsStillToCome) {
     EXPECT_NEAR(hours[0], 2, 0.01);
     EXPECT_TRUE(user.Notification.notifications.IsEmpty());  // over
     EXPECT_EQ(user.Notification.itemNotifications.Count(), 2);
+    game.SetPaused(false);
+    user.Notification.AddNotification(LocalPushType::Chest, now.AddHours(1));
+    for (const bool isWanted : {true, false}) {
+        user.Settings.OptionNotification_Chest.SetValue(isWanted);
+        game.SetPaused(true);
+        EXPECT_EQ(hours.size(), isWanted ? 2u : 1u);
+        game.SetPaused(false);
+    }
 }
 
 }  // namespace

@@ -125,5 +125,19 @@ TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
     EXPECT_NE(saved.Opened.Get(0)->NeedItemType(), Tulip) << "he wishes for something else now";
 }
 
+TEST_F(FlowerGardenTest, TheGardensLevelPaysOnce) {
+    auto& orders = Get<FlowerBoardQuestManager>();
+    auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+    saved.SendCount.SetValue(9);
+    const int level = saved.Level.Value();
+    const DataFlowerBoard order = *saved.Opened.Get(0);
+    UserData::Instance->Board(MergeBoardIdent::FlowerGarden)->Stack.Clear();
+    while (DataItemUtils::GetTotalUsableItemCount(order.NeedItemType()) < order.NeedItemCount())
+        ASSERT_TRUE(Get<FlowerGardenInventoryManager>().AddItem(order.NeedItemType()));
+    EXPECT_TRUE(orders.CompleteQuest(0));
+    EXPECT_EQ(saved.Level.Value(), level + 1);
+    EXPECT_EQ(DataItemUtils::GetQueueItemCount(ItemType::Flower_mysterypouch_02), 1);
+}
+
 }  // namespace
 }  // namespace QX

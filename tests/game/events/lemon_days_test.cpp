@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
@@ -101,6 +102,17 @@ TEST_F(LemonDaysTest, AllLevelsPayOnceWhateverStandsInTheTable) {
     Begin();
     EXPECT_EQ(Event().Level().Value(), 1);
     EXPECT_EQ(Event().Exp().Value(), 0);
+}
+
+TEST_F(LemonDaysTest, TheNextOneBeginsFromTheStart) {
+    game.EnterBoard("LemonTree", "6032 6032");
+    Begin();
+    ASSERT_TRUE(Guests().CompleteQuest(1000));
+    Event().GetReward();
+    Begin();
+    UserDataSaveManager::Instance->Save();
+    game.EnterBoard("LemonTree", "6032");
+    EXPECT_THAT(Guests().ObservableOpen().Items(), ElementsAre(1000));
 }
 
 TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {

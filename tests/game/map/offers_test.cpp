@@ -1,3 +1,5 @@
+#include "base/clock.h"
+#include "game/data/tables/shop_rows.h"
 #include <fstream>
 
 #include <nlohmann/json.hpp>
@@ -62,6 +64,28 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     game.Kill();  // who watched one keeps what it paid
     game.EnterGrounds();
     EXPECT_EQ(UserData::Instance->Gold.Value(), 530);
+}
+
+TEST_F(OffersTest, PresentsComeSoManyTimesADay) {
+    Start();
+    const int most = GameTables::Get<Shop_BaseRow>("LobbyInteractionAD_DailyMaxCount")->Var_3;
+    UserData::Instance->Shop.SetPurchaseCount("AdsInteraction_0", most - 1);
+    engine::Object* const spot = Spot();
+    LookAt(*spot);
+    game.Tap(spot->Path());
+    game.Advance(AdvertisementSeconds);
+    game.Tap("AdPanel/Panel/Close");
+    game.Advance(RestSeconds + 5);
+    EXPECT_EQ(Spot(), nullptr);
+    game.Restart();
+    game.EnterGrounds();
+    game.Advance(3);
+    EXPECT_EQ(Spot(), nullptr);
+    game.SetClock(base::Clock::Now().AddHours(24));
+    game.Restart();
+    game.EnterGrounds();
+    game.Advance(3);
+    EXPECT_NE(Spot(), nullptr);
 }
 
 TEST_F(OffersTest, ATapThatClosesAPanelMeansNothingBelowIt) {

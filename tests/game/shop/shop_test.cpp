@@ -13,6 +13,8 @@
 #include "game/server/user_data_save_manager.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
+#include "game/shop/flash_sale.h"
+#include "game/data/tables/shop_rows.h"
 #include "game/shop/ui_view_get_reward.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
@@ -221,6 +223,38 @@ TEST_F(ShopTest, APresentIsNoPurchase) {
     EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 3);
     EXPECT_EQ(Shop().GetPurchasableCount("DailyDeals_0"), 1);
     EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "it runs by the moment at which it came";
+}
+
+TEST_F(ShopTest, NewGoodsFitTheLevelAndComeThreeTimesADay) {
+    User().Jewel.SetValue(10000);
+    for (int level : {3, 30}) {
+        User().Level.SetValue(level);
+        game.Step(7 * 3600);
+        for (int i = 0; i < 4; ++i) {
+            for (const ShopBaseData& offer : Show("FlashSale"))
+                for (const FlashSaleRow& row : GameTables::GetAll<FlashSaleRow>())
+                    if (row.TabID == "FlashSale" && offer.ItemKey.front() == row.ItemKey && row.AppearMaxLevel != 0)
+                        EXPECT_TRUE(row.AppearStartLevel <= level && level <= row.AppearMaxLevel) << row.ItemKey << level;
+            auto answer = std::make_shared<int>(-1);
+            base::Start(life, Ask(Shop().TryRefresh("FlashSale"), answer));
+            EXPECT_EQ(*answer, i < 3 ? 1 : 0);
+        }
+    }
+}
+
+TEST_F(ShopTest, APackGivesItsBagPlacesOnce) {
+    const int places = User().InventoryAmount.Value();
+    Shop().PurchaseSucceed_Force("StarterPack_0");
+    EXPECT_EQ(User().InventoryAmount.Value(), places + 5);
+}
+
+TEST_F(ShopTest, TheEndOfATabEndsNoBooster) {
+    User().Jewel.SetValue(1000);
+    Show("Energy");
+    EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
+    game.Step(20 * 3600);
+    DataShop::UpdateDay("Energy", true);
+    EXPECT_TRUE(User().Shop.CheckEnergyBooster());
 }
 
 TEST_F(ShopTest, AChainGoesOnStepByStep) {
