@@ -24,6 +24,15 @@ class FlowerGardenTest : public testing::Test {
     T& Get() {
         return engine::App::Instance()->CurrentScene()->Container().Resolve<T>();
     }
+    // The first neighbour at the wall orders tulips in full bloom, and they lie in the bag.
+    DataFlowerBoard BringWhatTheFirstWants() {
+        auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+        do saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
+        while (saved.Opened.Get(0)->NeedItemType() != Tulip);
+        const DataFlowerBoard order = *saved.Opened.Get(0);
+        for (int i = 0; i < order.NeedItemCount(); ++i) Get<FlowerGardenInventoryManager>().AddItem(Tulip);
+        return order;
+    }
 
     GameDriver game;
 };
@@ -102,11 +111,7 @@ TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
     ASSERT_EQ(orders.ObservableOpen().Count(), FlowerBoardQuestManager::Places);
     EXPECT_FALSE(orders.CompleteQuest(0)) << "nothing is there";
 
-    saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
-    while (saved.Opened.Get(0)->NeedItemType() != Tulip)
-        saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
-    const DataFlowerBoard order = *saved.Opened.Get(0);
-    for (int i = 0; i < order.NeedItemCount(); ++i) Get<FlowerGardenInventoryManager>().AddItem(Tulip);
+    const DataFlowerBoard order = BringWhatTheFirstWants();
     const int gold = UserData::Instance->Gold.Value(),
               seeds = DataItemUtils::GetQueueItemCount(order.RewardItemType);
     EXPECT_EQ(orders.GetAvailableQuestCount(), 1);
@@ -130,10 +135,7 @@ TEST_F(FlowerGardenTest, TheGardensLevelPaysOnce) {
     auto& saved = UserData::Instance->FlowerBoardQuestLocal;
     saved.SendCount.SetValue(9);
     const int level = saved.Level.Value();
-    const DataFlowerBoard order = *saved.Opened.Get(0);
-    UserData::Instance->Board(MergeBoardIdent::FlowerGarden)->Stack.Clear();
-    while (DataItemUtils::GetTotalUsableItemCount(order.NeedItemType()) < order.NeedItemCount())
-        ASSERT_TRUE(Get<FlowerGardenInventoryManager>().AddItem(order.NeedItemType()));
+    BringWhatTheFirstWants();
     EXPECT_TRUE(orders.CompleteQuest(0));
     EXPECT_EQ(saved.Level.Value(), level + 1);
     EXPECT_EQ(DataItemUtils::GetQueueItemCount(ItemType::Flower_mysterypouch_02), 1);
