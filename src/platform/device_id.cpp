@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <random>
+#include <utility>
 
 #include "base/log.h"
 #include "base/read_file.h"
@@ -17,20 +18,23 @@ std::string NewId() {
     return digits;
 }
 
-static constexpr const char* Key = "DeviceId";
+// For a store that has none yet, or cannot be used.
+static std::string& Spare() {
+    static std::string spare = NewId();
+    return spare;
+}
 
 std::string DeviceId() {
-    static const std::string spare = NewId();  // for a run whose store cannot be used
+    constexpr const char* key = "DeviceId";
     KeyValueStore* const store = KeyValueStore::Device();
-    if (!store) return spare;
+    if (!store) return Spare();
     try {
-        if (const auto kept = store->FindText(Key)) return *kept;
-        const std::string id = NewId();
-        store->Set(Key, id);
-        return id;
+        if (const auto kept = store->FindText(key)) return *kept;
+        store->Set(key, Spare());
+        return std::exchange(Spare(), NewId());
     } catch (const StoreError&) {
         base::LogException("The device's id could not be kept");
-        return spare;
+        return Spare();
     }
 }
 
@@ -40,15 +44,9 @@ static bool IsId(const std::string& text) {
 
 void GuardDeviceId(const std::filesystem::path& file) {
     const std::string guarded = base::ReadFile(file).value_or("");
-    try {
-        KeyValueStore& store = *KeyValueStore::Device();
-        if (IsId(guarded) && !store.Exists(Key)) store.Set(Key, guarded);
-        const std::string id = DeviceId();
-        if (id != guarded && store.Exists(Key) && !base::ReplaceFile(file, id))
-            base::LogError("The device's id could not be guarded");
-    } catch (const StoreError&) {
-        base::LogException("The device's id could not be guarded");
-    }
+    Spare() = IsId(guarded) ? guarded : NewId();
+    const std::string id = DeviceId();
+    if (id != guarded && !base::ReplaceFile(file, id)) base::LogError("The device's id could not be guarded");
 }
 
 }  // namespace platform

@@ -26,6 +26,9 @@ class DiskFullError : public StoreError {
 // failure or a power cut in between leaves the old one. Every operation may throw StoreError.
 class KeyValueStore {
   public:
+    // Stands in a store that was damaged when it was opened, until somebody removes it.
+    static constexpr const char* RepairedKey = "StoreWasRepaired";
+
     virtual ~KeyValueStore() = default;
 
     virtual bool Exists(const std::string& key) const = 0;

@@ -19,6 +19,12 @@ void Fail(sqlite3* database, const std::string& doing) {
     throw StoreError(text);
 }
 
+void Fail(const std::filesystem::filesystem_error& error) {
+    const std::string text = std::string("store: ") + error.what();
+    if (error.code() == std::errc::no_space_on_device) throw DiskFullError(text);
+    throw StoreError(text);
+}
+
 Database Open(const std::filesystem::path& file) {
     sqlite3* opened = nullptr;
     const int result = sqlite3_open(file.c_str(), &opened);

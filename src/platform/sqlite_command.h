@@ -23,6 +23,8 @@ class DamageError : public StoreError {
 // Throws what fits to the last failure.
 [[noreturn]] void Fail(sqlite3* database, const std::string& doing);
 
+[[noreturn]] void Fail(const std::filesystem::filesystem_error& error);
+
 struct CloseDatabase {
     void operator()(sqlite3* database) const { sqlite3_close(database); }
 };

@@ -22,7 +22,7 @@ fs::path RepairedOf(const fs::path& file) {
 // Looks up each entry by itself, so that a damaged page costs no more than what lies on it.
 class ReadableEntries {
   public:
-    explicit ReadableEntries(const fs::path& file) : database_(sqlite::Open(file)) {}
+    explicit ReadableEntries(sqlite3* source) : source_(source) {}
 
     // False when there is none left.
     bool CopyNextTo(sqlite3* target) {
@@ -31,7 +31,7 @@ class ReadableEntries {
             std::optional<Command> entry;
             try {
                 entry.emplace(
-                    database_.get(),
+                    source_,
                     "SELECT rowid, Key, Value FROM Entries NOT INDEXED WHERE rowid > ?1 ORDER BY rowid");
                 if (!entry->Bind(1, last_).Step()) return false;
             } catch (const StoreError&) {
@@ -56,16 +56,18 @@ class ReadableEntries {
         insert.Step();
     }
 
-    sqlite::Database database_;
+    sqlite3* source_;
     std::int64_t last_ = 0;
 };
 
-void CopyReadable(const fs::path& damaged, const fs::path& repaired) {
+void CopyReadable(sqlite3* source, const fs::path& repaired, const std::string& note) {
     const sqlite::Database target = sqlite::Open(repaired);
     for (const char* sql : {sqlite::CreateEntries, "BEGIN"}) Command(target.get(), sql).Step();
-    ReadableEntries entries(damaged);
+    ReadableEntries entries(source);
     while (entries.CopyNextTo(target.get())) {
     }
+    if (!note.empty())
+        Command(target.get(), "INSERT OR REPLACE INTO Entries VALUES (?1, 1)").Bind(1, note).Step();
     Command(target.get(), "COMMIT").Step();
 }
 
@@ -86,13 +88,15 @@ fs::path MoveAside(const fs::path& file) {
 
 }  // namespace
 
-fs::path Repair(const fs::path& file) {
+fs::path Rescue(sqlite3* source, const fs::path& file, const std::string& note) try {
     const fs::path repaired = RepairedOf(file);
     for (const char* rest : {"", "-journal"}) fs::remove(repaired.string() + rest);  // of a repair cut short
-    CopyReadable(file, repaired);
+    CopyReadable(source, repaired, note);
     const fs::path aside = MoveAside(file);
     fs::rename(repaired, file);
     return aside;
+} catch (const fs::filesystem_error& error) {
+    sqlite::Fail(error);
 }
 
 void FinishRepair(const fs::path& file) {

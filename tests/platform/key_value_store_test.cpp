@@ -88,6 +88,34 @@ TEST_F(KeyValueStoreTest, ADamagedFileGivesWhatCanStillBeRead) {
     expectRest(OpenStore(file_));
 }
 
+// Tidied up, brought back from a copy or spoilt while the game is open.
+TEST_F(KeyValueStoreTest, AChangeFromOutsideLosesNothing) {
+    const std::function<void()> changes[] = {
+        [&] { fs::remove(file_); },
+        [&] {
+            for (const char* part : {"", "-wal", "-shm"}) fs::remove(file_.string() + part);
+        },
+        [&] {
+            const fs::path other = folder_ / "other.db";
+            OpenStore(other).Store->Set("save", "older");
+            fs::rename(other, file_);
+        },
+    };
+    for (const auto& change : changes) {
+        {
+            const OpenedStore opened = OpenStore(file_);
+            opened.Store->Set("account", 7);
+            change();
+            opened.Store->Set("save", "new");
+            opened.Store->Set("save", "newest");
+        }
+        const OpenedStore opened = OpenStore(file_);
+        EXPECT_EQ(opened.Store->FindText("save"), "newest");
+        EXPECT_EQ(opened.Store->FindInteger("account"), 7);
+        opened.Store->RemoveAll();
+    }
+}
+
 TEST_F(KeyValueStoreTest, AFileThatMayOnlyBeReadIsRefused) {
     OpenStore(file_);
     fs::permissions(file_, fs::perms::owner_read | fs::perms::others_read);

@@ -7,7 +7,6 @@
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/server/save_gate.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/services/promotion/cross_promotion_manager.h"
 #include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
@@ -19,10 +18,8 @@ namespace QX {
 DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
                                std::unique_ptr<platform::DataFolderLock> lock)
     : lock_(std::move(lock)), store_(platform::OpenStore(dataFolder / "save.db")) {
-    if (store_.DamagedCopy) {
+    if (store_.DamagedCopy)
         Debug::LogError("The saved data was damaged; it lies in " + store_.DamagedCopy->string());
-        store_.Store->Set(UserDataSaveManager::RepairedKey, 1);
-    }
     platform::DataFolder::Path = dataFolder;
     platform::KeyValueStore::SetDevice(store_.Store.get());
     platform::GuardDeviceId(dataFolder / "device_id");

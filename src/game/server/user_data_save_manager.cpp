@@ -182,7 +182,7 @@ SaveDamage UserDataSaveManager::FindDamage() {
     if (GetSaveUserDataVersion() > UserData::CompatibleDataVersion) return SaveDamage::None;
     try {
         const auto* const store = platform::KeyValueStore::Device();
-        const bool isRepaired = store && store->Exists(RepairedKey);
+        const bool isRepaired = store && store->Exists(store->RepairedKey);
         const std::optional<std::string> text = StoredText();
         if (text ? Load(*text) != nullptr : !isRepaired)
             return isRepaired ? SaveDamage::Recovered : SaveDamage::None;
@@ -195,7 +195,7 @@ SaveDamage UserDataSaveManager::FindDamage() {
 
 void UserDataSaveManager::ForgetRepair() {
     try {
-        if (auto* const store = platform::KeyValueStore::Device()) store->Remove(RepairedKey);
+        if (auto* const store = platform::KeyValueStore::Device()) store->Remove(store->RepairedKey);
     } catch (const platform::StoreError&) {
         GameUtils::LogException("The player will be told of the repair once more");
     }

@@ -52,7 +52,6 @@ class UserDataSaveManager : public base::IInitializable {
     static bool ExistSaveData();
 
     // For the title, before the copies are compared. A repair of the store is told until it is forgotten.
-    static constexpr const char* RepairedKey = "StoreWasRepaired";
     static SaveDamage FindDamage();
     static void ForgetRepair();
 
