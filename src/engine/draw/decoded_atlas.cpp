@@ -1,5 +1,6 @@
 #include "engine/draw/decoded_atlas.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <future>
@@ -10,8 +11,6 @@ namespace engine {
 namespace {
 
 using Json = nlohmann::json;
-
-constexpr float LargestPage = 8192;
 
 Vec2 ReadVec2(const Json& json) {
     return {json.at(0).get<float>(), json.at(1).get<float>()};
@@ -62,7 +61,7 @@ DecodedAtlas::Page MeasurePage(const std::filesystem::path& folder, const std::s
     if (std::filesystem::path(picture).filename() != picture)
         throw std::runtime_error("a page must lie beside its atlas");
     const Vec2 size = PictureSize(folder / picture);
-    if (size.x > LargestPage || size.y > LargestPage) throw std::runtime_error("a page is too large");
+    if (std::max(size.x, size.y) > LargestSide) throw std::runtime_error("a page is too large");
     return {.size = size};
 }
 

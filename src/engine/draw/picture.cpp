@@ -9,6 +9,8 @@
 #include <stdexcept>
 #include <vector>
 
+#include "base/read_file.h"
+
 namespace engine {
 namespace {
 
@@ -28,6 +30,19 @@ Vec2 PngSize(std::span<const std::byte> bytes) {
         return static_cast<float>(Word(bytes, at)) * 65536.0f + static_cast<float>(Word(bytes, at + 2));
     };
     return {side(16), side(20)};
+}
+
+// The library reads on for ever behind the end of a file that lacks its last chunk.
+bool HasWholeChunks(std::span<const std::byte> bytes) {
+    constexpr size_t signature = 8, frame = 12;  // length, name and checksum around each chunk's content
+    for (size_t at = signature; at + frame <= bytes.size();) {
+        const size_t length =
+            static_cast<size_t>(Word(bytes, at)) << 16 | static_cast<size_t>(Word(bytes, at + 2));
+        if (length > bytes.size() - at - frame) return false;
+        if (std::memcmp(&bytes[at + 4], "IEND", 4) == 0) return true;
+        at += frame + length;
+    }
+    return false;
 }
 
 // Walks from marker to marker until a frame header, which holds the size.
@@ -96,8 +111,10 @@ Vec2 PictureSize(const std::filesystem::path& file) {
 }
 
 SurfaceOwner LoadPicture(const std::filesystem::path& file) {
-    SurfaceOwner picture = Prepared(IMG_Load(file.c_str()));
-    if (!picture) throw std::runtime_error("cannot decode " + file.string() + ": " + SDL_GetError());
+    const auto bytes = base::ReadFile(file);
+    if (!bytes) throw std::runtime_error("cannot read " + file.string());
+    SurfaceOwner picture = DecodePicture(std::as_bytes(std::span(*bytes)), LargestSide);
+    if (!picture) throw std::runtime_error("cannot decode " + file.string());
     return picture;
 }
 
@@ -106,6 +123,7 @@ SurfaceOwner DecodePicture(std::span<const std::byte> bytes, int largestSide) {
     const Vec2 size = PictureSize(bytes);
     const auto largest = static_cast<float>(largestSide);
     if (size.x < 1 || size.y < 1 || size.x > largest || size.y > largest) return {nullptr, SDL_FreeSurface};
+    if (IsPng(bytes) && !HasWholeChunks(bytes)) return {nullptr, SDL_FreeSurface};
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     return Prepared(IMG_LoadTyped_RW(source, 1, IsPng(bytes) ? "PNG" : "JPG"));
 }

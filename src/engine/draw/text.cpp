@@ -243,6 +243,9 @@ void TextLayout::FitSize() {
             (Fits(middle) ? fitting : tooLarge) = middle;
         }
         fontSize_ = fitting;
+        // One line cannot go on below: rather tiny than across what stands beside it.
+        if (!style_.wrap && !Fits(fitting))
+            for (const Line& line : lines_) fontSize_ = std::min(fontSize_, area_.width / line.width);
     }
     const bool wrapped = style_.wrap && area_.width > 0;
     float widest = wrapped ? area_.width * 1.0001f / fontSize_ : std::numeric_limits<float>::infinity();

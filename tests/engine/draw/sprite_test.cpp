@@ -152,10 +152,17 @@ TEST_F(DrawTest, TakesPicturesFromOutsideWithinBounds) {
     ASSERT_NE(sprite, nullptr);
     EXPECT_EQ(sprite->NativeSize(), (Vec2{8, 8}));
     EXPECT_EQ(load(7), nullptr);
-    bytes.resize(bytes.size() / 2);
-    EXPECT_EQ(load(8), nullptr);
-    bytes = "no picture";
-    EXPECT_EQ(load(8), nullptr);
+    const std::string sound = bytes;
+    constexpr size_t header = 33;
+    const std::string tooLong("\0\2\0\0sRGB", 8);
+    for (const std::string& broken :
+         {sound.substr(0, sound.size() / 2), sound.substr(0, sound.size() - 12),
+          sound.substr(0, header) + tooLong + sound.substr(header), std::string("no picture")}) {
+        bytes = broken;
+        EXPECT_EQ(load(8), nullptr);
+        Write("Things_0.png", broken);
+        EXPECT_THROW(LoadPicture(folder_ / "Things_0.png"), std::runtime_error);
+    }
 }
 
 TEST(Affine, InverseUndoesAndTheChildComesFirst) {
