@@ -1,3 +1,6 @@
+#include <unicode/unistr.h>
+
+#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "base/json_node.h"
@@ -60,14 +63,54 @@ class NodeBuilder {
     std::string error_;
 };
 
+// What a \u and its four digits stand for; 0 for anything else.
+unsigned EscapedUnit(std::string_view text, std::size_t at) {
+    constexpr std::size_t length = 6;
+    if (at + length > text.size() || text[at] != '\\' || text[at + 1] != 'u') return 0;
+    unsigned unit = 0;
+    const char* const end = &text[at] + length;
+    return std::from_chars(end - 4, end, unit, 16).ptr == end ? unit : 0;
+}
+
+// People's names get cut in the middle of a letter, or written by programs that know no UTF-8. What is broken
+// becomes a replacement character; the rest of the text stays as it was.
+std::string WithSoundCharacters(std::string_view text) {
+    std::string valid, sound;
+    icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int32_t>(text.size())))
+        .toUTF8String(valid);
+    bool isQuoted = false;
+    std::size_t length = 1;
+    for (std::size_t at = 0; at < valid.size(); at += length) {
+        const char letter = valid[at];
+        bool isSound = !isQuoted || static_cast<unsigned char>(letter) >= ' ';
+        length = 1;
+        if (letter == '"') isQuoted = !isQuoted;
+        if (isQuoted && letter == '\\') {
+            const unsigned unit = EscapedUnit(valid, at);
+            const bool isPair = U16_IS_LEAD(unit) && U16_IS_TRAIL(EscapedUnit(valid, at + 6));
+            length = isPair ? 12 : unit != 0 ? 6 : 2;
+            isSound = isPair || !U16_IS_SURROGATE(unit);
+        }
+        sound += isSound ? std::string_view(valid).substr(at, length) : "\uFFFD";
+    }
+    return sound;
+}
+
+// Empty when it could be read.
+std::string Parse(std::string_view text, JsonNode& root) {
+    root = {};
+    NodeBuilder builder(root);
+    return nlohmann::json::sax_parse(text.begin(), text.end(), &builder) ? "" : builder.Error();
+}
+
 }  // namespace
 
 JsonDocument::JsonDocument(std::string_view text, JsonReadOptions options)
     : reading_(std::make_unique<JsonReading>()) {
     reading_->Options = std::move(options);
-    NodeBuilder builder(reading_->Root);
-    if (!nlohmann::json::sax_parse(text.begin(), text.end(), &builder))
-        throw JsonError(reading_->Options.Source, "not readable as JSON: " + builder.Error());
+    if (Parse(text, reading_->Root).empty()) return;
+    const std::string error = Parse(WithSoundCharacters(text), reading_->Root);
+    if (!error.empty()) throw JsonError(reading_->Options.Source, "not readable as JSON: " + error);
 }
 
 JsonDocument::~JsonDocument() = default;

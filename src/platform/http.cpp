@@ -122,6 +122,7 @@ void Exchange::SetOptions() {
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);       // no frame waits for a slow name server
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");  // all that it can unpack
+    curl_easy_setopt(handle, CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(request_.MostBytes));
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Exchange::Receive);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
     if (request_.Body) {
@@ -136,6 +137,8 @@ void Exchange::SetOptions() {
 
 std::size_t Exchange::Receive(char* bytes, std::size_t, std::size_t count, void* exchange) {
     auto& self = *static_cast<Exchange*>(exchange);
+    if (count > self.request_.MostBytes - self.body_.size())
+        return 0;  // a few packed bytes can hold gigabytes
     self.body_.append(bytes, count);
     self.lastArrival_ = Now();
     self.TellProgress();

@@ -115,6 +115,23 @@ TEST(Members, GivesBackWhatANewerBuildWrote) {
     EXPECT_THAT(ToJson(FromJson<Garden>(written)), testing::EndsWith(R"("Later":{"a":[1.50,null]}})"));
 }
 
+TEST(Members, OneBrokenCharacterSpoilsNothingElse) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"Ada \\ud83c", "Ada \uFFFD"},
+        {"\\udf3b Ada", "\uFFFD Ada"},
+        {"\\ud83c\\ud83c\\udf3b", "\uFFFD\U0001F33B"},
+        {"\xff\xfe \xf0\x9f\x8c", "\uFFFD\uFFFD \uFFFD"},
+        {"\t\\\\ud83c \\\"\n", "\uFFFD\\ud83c \"\uFFFD"},
+    };
+    for (const auto& [written, read] : cases) {
+        const Garden garden = FromJson<Garden>("{\n\"Name\":\"" + written + "\",\n\"Width\":2}");
+        EXPECT_EQ(garden.Name, read);
+        EXPECT_EQ(garden.Width, 2);
+        EXPECT_EQ(FromJson<Garden>(ToJson(garden)).Name, read);
+    }
+    EXPECT_THROW(FromJson<Garden>("{\"Name\":\"\xff"), JsonError);
+}
+
 TEST(Members, InheritedMembersFollowTheOwnOnes) {
     const Orchard orchard = FromJson<Orchard>(R"({"Owner":2,"Name":"x","Young":{"Height":6},"New":1})");
     EXPECT_EQ(orchard.Reads, 6);

@@ -94,8 +94,10 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(
     }
     if (isShipped) co_return co_await LoadFileFromLocal(name, check);
     // As long as something arrives: bundles are large, and some players' connections slow.
-    const auto reply = co_await platform::SendHttp(
-        {.Address = server + "/" + name, .Seconds = 0, .OnProgress = std::move(onProgress)});
+    const auto reply = co_await platform::SendHttp({.Address = server + "/" + name,
+                                                    .Seconds = 0,
+                                                    .MostBytes = 256 << 20,
+                                                    .OnProgress = std::move(onProgress)});
     const auto open = [this, name, hash, check, reply] {
         if (!reply.IsSuccess()) throw std::runtime_error(reply.Error);
         if (!hash.empty() && platform::ContentHash(reply.Body) != hash)

@@ -1,5 +1,8 @@
 #include "game/server/net_manager.h"
 
+#include <limits>
+
+#include "game/server/compress_util.h"
 #include "game/server/replies.h"
 #include "game/server/requests.h"
 #include "game/server/user_data_save_manager.h"
@@ -32,6 +35,16 @@ TEST_F(NetTest, EveryFailureOfTheExchangeIsARefusalAndOneLineInTheLog) {
     EXPECT_FALSE(Await(NetManager::AsyncPostSuccess(ReqLogin())));
     server.SetFault("auth/login", Fault::None);
     EXPECT_TRUE(Await(NetManager::AsyncPostSuccess(ReqLogin())));
+}
+
+// A few packed bytes can hold more than the memory.
+TEST_F(NetTest, AnAnswerThatUnpacksWithoutEndIsAFailure) {
+    const std::string packed = CompressUtil::CompressGZip("{\"result\":true}" + std::string(20 << 20, ' '));
+    const HttpServer flood([&packed](const HttpServer::Request&) {
+        return HttpServer::Response{.Headers = "Content-Encoding: gzip\r\n", .Body = packed};
+    });
+    platform::Settings::Change({{"GameServer", flood.Address()}});
+    EXPECT_FALSE(Await(NetManager::AsyncPostSuccess(ReqLogin())));
 }
 
 TEST_F(NetTest, WithoutAServerARequestFailsBeforeTheNextFrame) {
@@ -94,6 +107,15 @@ TEST_F(NetTest, ASavedGameGoesOutPackedAndComesBackAsText) {
     NetManager::PostForget("tracker/events", R"({"a":1})");
     Advance(1);
     EXPECT_FALSE(server.TakeQuestions().back().Packed);  // packing would make it longer
+}
+
+TEST_F(NetTest, OneOddNumberDoesNotCostTheReply) {
+    const auto reply = base::FromJson<RecvGetFriendsList>(
+        R"({"result":true,"friends":[{"kv_uid":7,"game_level":99999999999},{"kv_uid":-1e300}]})",
+        JsonUtil::RequestOptions());
+    ASSERT_EQ(reply.friends->size(), 2u);
+    EXPECT_EQ(reply.friends->at(0).kv_uid, 7);
+    EXPECT_EQ(reply.friends->at(0).game_level, std::numeric_limits<int>::max());
 }
 
 TEST_F(NetTest, OneReplyServesAllSubscribersAndIsAskedForOnce) {
