@@ -16,6 +16,7 @@
 #include "game/ui/ui_view_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_extensions.h"
+#include "game/util/time_util.h"
 
 namespace QX {
 
@@ -66,7 +67,8 @@ const ObscuredIntReactiveProperty& LocalEventManager::Level() const {
 void LocalEventManager::CheckEvent() {
     const EventDataLocal& event = userData_.EventDataLocal;
     const bool isRunning = event.IsProgress();
-    leftTime_.SetValue(isRunning ? event.EndTime.Value() - GameUtils::GetGameTime() : base::TimeSpan());
+    leftTime_.SetValue(isRunning ? TimeUtil::Since(GameUtils::GetGameTime(), event.EndTime.Value())
+                                 : base::TimeSpan());
     isRunning_.SetValue(isRunning);
 }
 

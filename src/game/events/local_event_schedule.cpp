@@ -51,7 +51,7 @@ const LocalEventRow* LocalEventSchedule::GetNext() const {
 bool LocalEventSchedule::IsResting(const LocalEventRow& row) const {
     const base::DateTime lastEnd = userData_.EventDataLocal.PastEndTime;
     if (lastEnd == base::DateTime::MinValue()) return false;
-    return std::abs((GameUtils::GetGameTime() - lastEnd).TotalHours()) < row.Cooltime;
+    return std::abs(TimeUtil::Since(lastEnd, GameUtils::GetGameTime()).TotalHours()) < row.Cooltime;
 }
 
 }  // namespace QX

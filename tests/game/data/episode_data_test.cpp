@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "game/data/episode/altered_slots.h"
 #include "game/data/episode/global_functions.h"
 #include "game/data/save/episode_data_local.h"
@@ -17,6 +19,7 @@ EpisodeData RoomWith(std::initializer_list<int> uses) {
         DecorationItemSlot slot;
         slot.slotID = 1001101 + room.GetAllSlotCount();
         slot.use = use;
+        slot.itemList.resize(3);
         room.Add(slot);
     }
     return room;
@@ -62,6 +65,15 @@ TEST(EpisodeProgress, ARoomThatGainedASlotKeepsWhatStandsInIt) {
     EXPECT_THAT(episode.Current().selectedSlotItems, ElementsAre(3, 1, -1));
     EXPECT_EQ(episode.currentEpisodeData->FindSlot(0)->GetCurrentSelectedItemIdx(), 2);
     EXPECT_FALSE(episode.currentEpisodeData->FindSlot(2)->IsPlaced());
+}
+
+TEST(EpisodeProgress, ChoicesThatNoRoomOffersBecomeOnesThatItDoes) {
+    constexpr int most = std::numeric_limits<int>::max();
+    EpisodeDataLocal episode;
+    episode.EpisodeSaveData[10011].selectedSlotItems = {-most - 1, most};
+    episode.SetCurrentEpisode(10011, 2, RoomWith({1, 1}));
+    EXPECT_FALSE(episode.currentEpisodeData->FindSlot(0)->IsPlaced());
+    EXPECT_EQ(episode.currentEpisodeData->FindSlot(1)->GetCurrentSelectedItemIdx(), 2);
 }
 
 TEST(EpisodeProgress, BeforeTheFirstLoadingThereIsNone) {

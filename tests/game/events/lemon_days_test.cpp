@@ -115,6 +115,19 @@ TEST_F(LemonDaysTest, TheNextOneBeginsFromTheStart) {
     EXPECT_THAT(Guests().ObservableOpen().Items(), ElementsAre(1000));
 }
 
+TEST_F(LemonDaysTest, AClockThatIsSetBackEndsNothing) {
+    const base::DateTime begin = User().EventDataLocal.OpenTime.Value();
+    const auto isRunningAt = [&](double hours) {
+        base::Clock::Set(begin.AddHours(hours));
+        return User().EventDataLocal.IsProgress();
+    };
+    EXPECT_TRUE(isRunningAt(-1.0 / 60));
+    EXPECT_FALSE(User().EventDataLocal.CheckGetReward());
+    EXPECT_TRUE(isRunningAt(71.9));
+    EXPECT_FALSE(isRunningAt(72.1));
+    EXPECT_FALSE(isRunningAt(-24 * 365)) << "it was begun by a clock that has been put right since";
+}
+
 TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
     SceneDisposable disposable;
     const LocalEventSchedule schedule(User(), disposable);

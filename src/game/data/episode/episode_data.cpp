@@ -64,8 +64,11 @@ DecorationItemSlot* EpisodeData::FindSlot(int position) {
 void EpisodeData::UpdateProgressData(std::span<const int> saved) {
     if (std::ssize(saved) > GetAllSlotCount())
         Debug::LogError(base::Format("{0}, {1} episode count error", {GetAllSlotCount(), std::ssize(saved)}));
-    for (int i = 0; i < std::min(GetAllSlotCount(), static_cast<int>(saved.size())); ++i)
-        UpdateProgressSlotData(i, saved[static_cast<size_t>(i)] - 1);
+    for (int i = 0; i < std::min(GetAllSlotCount(), static_cast<int>(saved.size())); ++i) {
+        // What was bought stays placed, also when this build has fewer variants of it.
+        const int variants = std::max(1, static_cast<int>(FindSlot(i)->itemList.size()));
+        UpdateProgressSlotData(i, std::clamp(saved[static_cast<size_t>(i)], 0, variants) - 1);
+    }
 }
 
 void EpisodeData::UpdateProgressSlotData(int position, int variant) {

@@ -11,7 +11,7 @@ void EventDataLocal::SetEvent(const LocalEventRow& data, int questProgress) {
     const base::DateTime now = GameUtils::GetGameTime();
     EventKey.SetValue(data.Key);
     OpenTime.SetValue(now);
-    EndTime.SetValue(now.AddHours(data.OpenPeriod));
+    EndTime.SetValue(TimeUtil::After(base::TimeSpan::FromHours(data.OpenPeriod), now));
     ProgressQuestID.SetValue(questProgress);
     Quest.Opened.Clear();  // in place: the board may be open and follow them
     Quest.Completed.Clear();
@@ -21,14 +21,14 @@ const LocalEventRow* EventDataLocal::GetData() const {
     return HasEvent() ? GameTables::Get<LocalEventRow>(EventKey.Value()) : nullptr;
 }
 
+// By instants: it lasts as long however the clock is set meanwhile. At the very end both hold.
 bool EventDataLocal::IsProgress() const {
-    const base::DateTime now = GameUtils::GetGameTime();
-    return HasEvent() && OpenTime.Value() <= now && now <= EndTime.Value();
+    return HasEvent() && (GameUtils::GetGameTime() == EndTime.Value() || !CheckGetReward());
 }
 
 bool EventDataLocal::CheckGetReward() const {
-    const base::DateTime end = EndTime.Value();
-    return HasEvent() && TimeUtil::IsOver(end - GameUtils::GetGameTime(), end - OpenTime.Value());
+    const base::DateTime now = GameUtils::GetGameTime(), end = EndTime.Value();
+    return HasEvent() && TimeUtil::IsOver(TimeUtil::Since(now, end), TimeUtil::Since(OpenTime.Value(), end));
 }
 
 int EventDataLocal::TryFinishEvent() {
