@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <limits>
+
+#include "base/clock.h"
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/messages.h"
@@ -45,6 +48,29 @@ TEST(Letters, CountThoseThatCanBeOpened) {
     EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[0].Key, "Diamonds");
     EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[1].Key, "BlueChest_02");
     MailBoxManager::CleanUp();
+}
+
+TEST(Letters, OddAmountsAndDatesAreBroughtIntoRange) {
+    RecvLogin::MessageInfo letter;
+    letter.expire_date = std::numeric_limits<int>::max();
+    letter.rewardInfo = {{"1000", -99900}, {"BlueChest_02", 1'000'000}, {"1001", 1'000'000}};
+    const DataMailBox read(letter);
+    std::vector<std::int64_t> counts;
+    for (const Gift& gift : read.Gifts) counts.push_back(gift.Count);
+    EXPECT_THAT(counts, testing::ElementsAre(0, 999, 1'000'000));
+    EXPECT_LT(read.ExpiredDateTicks, base::Clock::Now().AddDays(4000).Ticks());
+}
+
+// The server gave it away, but its answer got lost: the gifts are the player's, however late he comes.
+TEST(Letters, ThatArePaidOutWaitBeyondTheirTime) {
+    RecvLogin::MessageInfo message;
+    message.expire_date = -1;
+    DataMailBox letter(message);
+    EXPECT_FALSE(letter.IsWaiting());
+    letter.IsPaidOut = true;
+    EXPECT_TRUE(letter.IsWaiting());
+    letter.IsReceived = true;
+    EXPECT_FALSE(letter.IsWaiting());
 }
 
 static base::Task<> Claim(MailBoxManager& box, DataMailBox letter) {

@@ -1,5 +1,7 @@
 #include "game/community/mailbox/data_mail_box.h"
 
+#include <algorithm>
+
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
 
@@ -13,7 +15,9 @@ DataMailBox::DataMailBox(const RecvLogin::MessageInfo& message)
       Message(message.message),
       IsReceived(message.isRead == 1),
       MailType(static_cast<QX::MailType>(message.message_type)) {
-    if (message.expire_date != 0) ExpiredDateTicks = TimeUtil::Now().AddSeconds(message.expire_date).Ticks();
+    constexpr int longest = 10 * 365 * 24 * 60 * 60;
+    if (message.expire_date != 0)
+        ExpiredDateTicks = TimeUtil::Now().AddSeconds(std::min(message.expire_date, longest)).Ticks();
     SetRewardInfos(message.rewardInfo);
 }
 
@@ -29,10 +33,18 @@ static std::string KeyOf(const std::string& id) {
     return id;
 }
 
+// A letter takes nothing, and holds no more things than can lie ready for the board.
+static Gift GiftOf(const MsgRewardInfo& reward) {
+    constexpr std::int64_t mostThings = 999;
+    Gift gift{KeyOf(reward.id), std::max(reward.cnt, 0)};
+    if (!gift.Content().IsCurrency()) gift.Count = std::min(gift.Count, mostThings);
+    return gift;
+}
+
 void DataMailBox::SetRewardInfos(const List<MsgRewardInfo>& rewards) {
     Gifts.clear();
     if (!rewards) return;
-    for (const MsgRewardInfo& reward : *rewards) Gifts.push_back({KeyOf(reward.id), reward.cnt});
+    for (const MsgRewardInfo& reward : *rewards) Gifts.push_back(GiftOf(reward));
 }
 
 void DataMailBox::SetRewardInfos(const std::vector<std::pair<std::string, int>>& rewards) {
@@ -42,7 +54,8 @@ void DataMailBox::SetRewardInfos(const std::vector<std::pair<std::string, int>>&
 }
 
 bool DataMailBox::IsWaiting() const {
-    return !IsReceived && (ExpiredDateTicks == 0 || GameUtils::GetGameTime().Ticks() < ExpiredDateTicks);
+    const bool isOver = ExpiredDateTicks != 0 && GameUtils::GetGameTime().Ticks() >= ExpiredDateTicks;
+    return !IsReceived && (IsPaidOut || !isOver);
 }
 
 }  // namespace QX

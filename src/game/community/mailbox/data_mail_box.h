@@ -39,7 +39,7 @@ struct DataMailBox {
     void SetRewardInfos(const List<MsgRewardInfo>& rewards);
     void SetRewardInfos(const std::vector<std::pair<std::string, int>>& rewards);
     bool CheckHasItem() const { return !Gifts.empty(); }
-    bool IsWaiting() const;  // neither claimed nor past its time
+    bool IsWaiting() const;  // neither claimed nor past its time; one that is paid out waits for ever
     int GetOrder() const { return MailType == QX::MailType::DetailedItem ? 0 : 1; }
 };
 

@@ -56,8 +56,9 @@ void UIItem_MailBox::SetItemInfos() {
 void UIItem_MailBox::SetDurations() {
     durationTimer_.End();
     if (!Text_Duration) return;
-    Text_Duration->GetObject().SetActive(data_.ExpiredDateTicks != 0);
-    if (data_.ExpiredDateTicks == 0) return;
+    const bool isLimited = data_.ExpiredDateTicks != 0 && !data_.IsPaidOut;
+    Text_Duration->GetObject().SetActive(isLimited);
+    if (!isLimited) return;
     const base::TimeSpan left(data_.ExpiredDateTicks - GameUtils::GetGameTime().Ticks());
     const int seconds = static_cast<int>(left.TotalSeconds()) + 1;  // the last one counts, too
     ShowTimeLeft(seconds);
