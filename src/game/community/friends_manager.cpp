@@ -117,7 +117,7 @@ void FriendsManager::Settle(const std::vector<PresentData>& waiting) {
         std::erase(data.Asked, gift);
         const auto known = std::ranges::find_if(
             data.PresentList, [gift](const auto& entry) { return entry.second.uniqueId == gift; });
-        if (known != data.PresentList.end()) book_.AddInteraction(known->first, Interactions::Receive);
+        if (known != data.PresentList.end()) book_.NoteTakenWhenAsked(known->first);
     }
     Add(data.CurrentPresentCount, static_cast<std::int64_t>(settled.size()));
     SaveAtOnce();
@@ -167,48 +167,26 @@ FriendsManager::Friends FriendsManager::Requests(const FriendsBook::Friends& rea
     return list;
 }
 
-base::Task<FriendsManager::Friends> FriendsManager::GetMyList() {
-    co_await Refresh(reloadMyList_);
+FriendsManager::Friends FriendsManager::MyFriends() const {
     Friends list;
     for (const auto& [id, record] : book_.Data().MyList) list.emplace_back(record);
     AddFakes(list, FakeFriendStatus::Friend);
-    co_return list;
+    return list;
 }
 
-base::Task<FriendsManager::Friends> FriendsManager::GetMyPresentList() {
-    Friends list = co_await GetMyList();
-    std::vector<int> ids;
-    for (const ListedFriend& listed : list) ids.push_back(RecordOf(listed).UniqueID);
-    co_await RefreshPresents(std::move(ids));
-    co_return list;
+// Two who asked each other: the player can say yes, so there is nothing for him to wait for.
+FriendsManager::Friends FriendsManager::Sent() const {
+    Friends list = Requests(book_.Data().RequestList, FakeFriendStatus::Request);
+    std::erase_if(list, [this](const ListedFriend& listed) {
+        return book_.Data().ReceivedList.ContainsKey(RecordOf(listed).UniqueID);
+    });
+    return list;
 }
 
-base::Task<FriendsManager::Friends> FriendsManager::GetReceivedList() {
-    co_await Refresh(reloadRequests_);
-    co_return Requests(book_.Data().ReceivedList, FakeFriendStatus::Received);
-}
-
-base::Task<FriendsManager::Friends> FriendsManager::GetRequestList() {
-    co_await Refresh(reloadRequests_);
-    co_return Requests(book_.Data().RequestList, FakeFriendStatus::Request);
-}
-
-base::Task<FriendsManager::Friends> FriendsManager::GetRecommendedList(std::string search) {
+FriendsManager::Friends FriendsManager::Recommended(const std::vector<DataFriend>& players) const {
     constexpr std::size_t most = 5;
-    std::vector<DataFriend> found;
-    const bool isSearch = !search.empty();
-    bool hasFound = false;
-    if (isSearch || HasPassed(reloadRecommend_, RecommendPause)) {
-        if (!isSearch) reloadRecommend_ = GameUtils::GetGameTime();
-        const ReqGetRecommendFriendsList question(isSearch ? std::optional(std::move(search)) : std::nullopt);
-        const auto reply = co_await NetManager::AsyncPost<RecvGetRecommendFriendsList>(question);
-        isConnected_ = reply.result;
-        if (reply.result && !isSearch) SetRecommendList(reply.data);
-        hasFound = reply.result && reply.data && isSearch;
-        if (hasFound) found = Pkt_FriendExtension::ConvertData(reply.data);
-    }
     Friends list;
-    for (const DataFriend& record : hasFound ? found : recommendList_) list.emplace_back(record);
+    for (const DataFriend& record : players) list.emplace_back(record);
     AddFakes(list, FakeFriendStatus::Recommended);
     std::erase_if(list, [this](const ListedFriend& listed) {
         const FriendRecord& record = RecordOf(listed);
@@ -218,7 +196,42 @@ base::Task<FriendsManager::Friends> FriendsManager::GetRecommendedList(std::stri
                data.ReceivedList.ContainsKey(record.UniqueID);
     });
     if (list.size() > most) list.erase(list.begin() + most, list.end());
-    co_return list;
+    return list;
+}
+
+base::Task<FriendsManager::Friends> FriendsManager::GetMyList() {
+    co_await Refresh(reloadMyList_);
+    co_return MyFriends();
+}
+
+base::Task<FriendsManager::Friends> FriendsManager::GetMyPresentList() {
+    std::vector<int> ids;
+    for (const ListedFriend& listed : co_await GetMyList()) ids.push_back(RecordOf(listed).UniqueID);
+    co_await RefreshPresents(std::move(ids));
+    co_return MyFriends();
+}
+
+base::Task<FriendsManager::Friends> FriendsManager::GetReceivedList() {
+    co_await Refresh(reloadRequests_);
+    co_return Received();
+}
+
+base::Task<FriendsManager::Friends> FriendsManager::GetRequestList() {
+    co_await Refresh(reloadRequests_);
+    co_return Sent();
+}
+
+base::Task<FriendsManager::Friends> FriendsManager::GetRecommendedList(std::string search) {
+    const bool isSearch = !search.empty();
+    if (!isSearch && !HasPassed(reloadRecommend_, RecommendPause)) co_return Recommended();
+    if (!isSearch) reloadRecommend_ = GameUtils::GetGameTime();
+    const ReqGetRecommendFriendsList question(isSearch ? std::optional(std::move(search)) : std::nullopt);
+    const auto reply = co_await NetManager::AsyncPost<RecvGetRecommendFriendsList>(question);
+    isConnected_ = reply.result;
+    if (reply.result && reply.data && isSearch)
+        co_return Recommended(Pkt_FriendExtension::ConvertData(reply.data));
+    if (reply.result && !isSearch) SetRecommendList(reply.data);
+    co_return Recommended();
 }
 
 }  // namespace QX

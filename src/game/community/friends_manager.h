@@ -38,11 +38,17 @@ class FriendsManager final {
     int MaxFriendCount() const { return maxFriendCount_; }
     int MaxFriendRequestCount() const { return maxFriendRequestCount_; }
 
+    // Each asks the server first, where it is time for that, and tells what is known then.
     base::Task<Friends> GetMyList();
     base::Task<Friends> GetMyPresentList();  // the same, with the gifts that wait brought up to date
     base::Task<Friends> GetReceivedList();
     base::Task<Friends> GetRequestList();
     base::Task<Friends> GetRecommendedList(std::string search = {});  // at most five
+    // What is known now.
+    Friends MyFriends() const;
+    Friends Received() const { return Requests(book_.Data().ReceivedList, FakeFriendStatus::Received); }
+    Friends Sent() const;
+    Friends Recommended() const { return Recommended(recommendList_); }
 
     // What the server answered; nothing leaves a list as it was.
     void SetMyList(const List<FriendInfo>& incoming);
@@ -67,6 +73,7 @@ class FriendsManager final {
     void Settle(const std::vector<PresentData>& waiting);
     void AddFakes(Friends& list, FakeFriendStatus status) const;
     Friends Requests(const FriendsBook::Friends& real, FakeFriendStatus status) const;
+    Friends Recommended(const std::vector<DataFriend>& players) const;
     bool IsKnown(int id) const;
     void Count();
 

@@ -10,6 +10,8 @@
 #include "game/community/friends_manager.h"
 #include "game/community/profile/portraits.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/server/net_manager.h"
+#include "game/server/requests.h"
 #include "game/ui/indicator.h"
 #include "game/util/game_time.h"
 #include "tests/server/game_server.h"
@@ -186,6 +188,51 @@ TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
         EXPECT_EQ(data.CurrentPresentCount.Value(), 2);
         EXPECT_EQ(friends->Book().GetPresentCount(), 0);
     }
+}
+
+// Yesterday's gift was given away, and its answer got lost: today's is another one.
+TEST_F(FriendsTest, AGiftWhoseAnswerGotLostLeavesTheNextDayAlone) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    Names(friends->GetMyPresentList());
+    const int bryony = friends->Book().Data().PresentList.begin()->first;
+    game.Server().SetFault("/gift/receive", GameServer::Fault::Refused);
+    EXPECT_FALSE(Answer(actions.TakeGift(bryony)));
+    game.Server().SetFault("/gift/receive", GameServer::Fault::None);
+    game.Step(31 * 60);  // midnight
+    ReqSendPresents next(game.Server().Player());
+    next.uid = bryony;
+    EXPECT_TRUE(Answer(NetManager::AsyncPostSuccess(next)));
+    Names(friends->GetMyPresentList());
+    EXPECT_EQ(friends->Book().Data().CurrentPresentCount.Value(), 1);
+    EXPECT_TRUE(actions.CanTake(bryony));
+}
+
+TEST_F(FriendsTest, TwoWhoAskedEachOtherOnlyNeedAYes) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    Names(friends->GetMyList());
+    FriendsDataLocal& data = friends->Book().Data();
+    const int clover = data.ReceivedList.begin()->first;
+    friends->Book().AddtoRequestList(data.ReceivedList.At(clover));
+    EXPECT_FALSE(actions.IsAsked(clover));
+    EXPECT_TRUE(friends->Sent().empty());
+    EXPECT_TRUE(Answer(actions.Accept(clover)));
+    EXPECT_TRUE(actions.Friend(clover));
+    EXPECT_FALSE(data.RequestList.ContainsKey(clover));
+}
+
+TEST_F(FriendsTest, ASilentServerKeepsNoWindowShut) {
+    Names(friends->GetMyPresentList());
+    game.Advance(11);
+    game.Server().SetFault("*", GameServer::Fault::Late);
+    base::Start(game.SceneLife(), UIViewFriends::Instance->SetViewAsync());
+    game.Advance(0.5);
+    EXPECT_THAT(game.Objects("Card/Name"), testing::HasSubstr("Alder"));
+    game.Tap("Friends/Panel/Manage");
+    game.Advance(0.5);
+    game.Tap("Tabs/Line/Requests");
+    game.Advance(0.5);
+    EXPECT_THAT(game.Objects("Card/Name"), testing::HasSubstr("Clover"));
+    game.Server().SetFault("*", GameServer::Fault::None);
 }
 
 // What was pressed while it popped in or out is not forgotten.

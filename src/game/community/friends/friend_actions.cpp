@@ -32,7 +32,8 @@ bool FriendActions::HasRoom() const {
 }
 
 bool FriendActions::IsAsked(int id) const {
-    if (id >= 0) return Data().RequestList.ContainsKey(id);
+    // Who asked as well only waits for a yes.
+    if (id >= 0) return Data().RequestList.ContainsKey(id) && !Data().ReceivedList.ContainsKey(id);
     const DataFakeFriend* const villager = Data().FakeFriendSaveDatas.Find(id);
     return villager && villager->Status == FakeFriendStatus::Request;
 }
@@ -124,6 +125,8 @@ base::Task<bool> FriendActions::AskForGifts(std::vector<int> senders, bool all) 
     for (const int id : senders) {
         gifts.push_back(friends_.Book().GetPresent(id)->uniqueId);
         isRepeated |= std::erase(asked, gifts.back()) > 0;
+        if (DataFriend* const record = Data().MyList.Find(id))
+            record->InteractionDatas[Interactions::Asked] = Interactions::Now();
     }
     asked.insert(asked.end(), gifts.begin(), gifts.end());
     if (!gifts.empty() && UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
@@ -132,7 +135,9 @@ base::Task<bool> FriendActions::AskForGifts(std::vector<int> senders, bool all) 
     const ReqReceivePresents question = all ? ReqReceivePresents(true) : ReqReceivePresents(gifts.front());
     const auto reply = co_await NetManager::AsyncPost<RecvReceivePresents>(question);
     if (!reply.result) co_return false;
-    int count = std::max(reply.receiveCount, isRepeated ? static_cast<int>(gifts.size()) : 0);
+    // One of each friend waits at most, whatever the server says.
+    int count = std::clamp(reply.receiveCount, isRepeated ? static_cast<int>(gifts.size()) : 0,
+                           std::max(friends_.MaxFriendCount(), static_cast<int>(gifts.size())));
     for (const int gift : gifts)
         if (std::erase(Data().Asked, gift) == 0) --count;
     Add(Data().CurrentPresentCount, std::max(count, 0));
@@ -217,6 +222,7 @@ base::Task<bool> FriendActions::Accept(int id) {
     const auto reply = co_await NetManager::AsyncPost<RecvAcceptToBeFriend>(ReqAcceptToBeFriend(id));
     if (!reply.result) co_return TellFailure(reply.IsTargetFriendsFull());
     Data().ReceivedList.Remove(id);
+    Data().RequestList.Remove(id);
     friends_.SetMyList(reply.friends);
     co_return true;
 }

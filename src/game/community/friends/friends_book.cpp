@@ -109,6 +109,15 @@ void FriendsBook::AddInteraction(int friendId, const std::string& key) {
     data_.InteractionDatas[friendId].InteractionDatas[key] = Interactions::Now();
 }
 
+void FriendsBook::NoteTakenWhenAsked(int friendId) {
+    DataFriend* const record = data_.MyList.Find(friendId);
+    if (!record) return;
+    Interactions::Add(*record, Interactions::Receive);
+    const auto asked = record->InteractionDatas.find(Interactions::Asked);
+    if (asked != record->InteractionDatas.end())
+        record->InteractionDatas[Interactions::Receive] = asked->second;
+}
+
 bool FriendsBook::CheckInteraction(int player, const std::string& key) const {
     const auto entry = data_.InteractionDatas.find(player);
     return entry == data_.InteractionDatas.end() || Interactions::IsDue(entry->second.InteractionDatas, key);

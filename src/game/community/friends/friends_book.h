@@ -33,6 +33,7 @@ class FriendsBook final {
     // What is told of a gift to a real friend. The day's gifts are remembered apart from the friends, so that
     // one who is removed and comes back gets no second one.
     void AddInteraction(int friendId, const std::string& key);
+    void NoteTakenWhenAsked(int friendId);  // a gift of another day leaves room for today's
     bool CheckInteraction(int player, const std::string& key) const;
 
     void TryTutorial(int step);  // it never goes back

@@ -11,6 +11,7 @@ namespace QX::Interactions {
 
 inline const std::string Give = "PresentGive";        // the player gave one
 inline const std::string Receive = "PresentReceive";  // he took one
+inline const std::string Asked = "PresentAsked";      // he wanted to take one, whatever became of it
 
 using Stamps = std::map<std::string, std::int64_t>;
 

@@ -1,5 +1,6 @@
 #include "game/community/profile/ui_view_set_nickname.h"
 
+#include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
 #include <utility>
@@ -104,6 +105,19 @@ static int UnitsOf(const std::string& name) {
     return icu::UnicodeString::fromUTF8(name).length();
 }
 
+// Some letters only steer others or leave a gap: nobody could call a player by a name of these alone.
+static bool IsVisible(const std::string& name) {
+    constexpr UChar32 emptyBraille = 0x2800;
+    const icu::UnicodeString text = icu::UnicodeString::fromUTF8(name);
+    for (int32_t at = 0; at < text.length(); at = text.moveIndex32(at, 1)) {
+        const UChar32 letter = text.char32At(at);
+        if (u_isgraph(letter) && letter != emptyBraille &&
+            !u_hasBinaryProperty(letter, UCHAR_DEFAULT_IGNORABLE_CODE_POINT))
+            return true;
+    }
+    return false;
+}
+
 // What the server makes of a name; nothing when it cannot be reached. A game without one takes it as it is.
 template <class Reply, class Request>
 static base::Task<std::string> Clean(std::string name) {
@@ -115,7 +129,7 @@ static base::Task<std::string> Clean(std::string name) {
 
 base::Task<> UIViewSetNickname::Check(std::string name) {
     name = Trim(name);
-    if (!engine::FontLibrary::Shared().CanShow(name))
+    if (!name.empty() && (!IsVisible(name) || !engine::FontLibrary::Shared().CanShow(name)))
         co_return Warn(GameUtils::LocFormat("UINickname_LettersWarning"));
     if (!NetManager::HasServer()) name = GameUtils::ForeignName(name);
     if (name == _profileData->NickName.Value())

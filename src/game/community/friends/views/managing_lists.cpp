@@ -39,19 +39,24 @@ static bool IsCalled(const ListedFriend& listed, const std::string& search) {
 
 // Without a name the village comes first; what was looked for stays in its order. Of those whom the server
 // did not find, only people of that name belong there.
-base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RecommendList::Fetch() {
-    const std::string search = InputField_Friend->Content();
+base::Task<> UIViewFriends_RecommendList::Refresh() {
+    const std::string search = search_ = InputField_Friend->Content();
+    if (search.empty()) found_ = _friendsManager->Recommended();
     FriendsManager::Friends found = co_await _friendsManager->GetRecommendedList(search);
-    if (search.empty()) {
-        VillageFirst(found);
-        co_return EntriesOf(found);
-    }
-    std::erase_if(found, [&](const ListedFriend& listed) {
-        const bool isFoundByServer =
-            _friendsManager->IsConnected() && std::holds_alternative<DataFriend>(listed);
-        return !isFoundByServer && !IsCalled(listed, search);
-    });
-    co_return EntriesOf(found);
+    if (search != search_) co_return;  // the player looks for somebody else by now
+    if (!search.empty())
+        std::erase_if(found, [&](const ListedFriend& listed) {
+            const bool isFoundByServer =
+                _friendsManager->IsConnected() && std::holds_alternative<DataFriend>(listed);
+            return !isFoundByServer && !IsCalled(listed, search);
+        });
+    found_ = std::move(found);
+}
+
+std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_RecommendList::Known() const {
+    FriendsManager::Friends found = found_;
+    if (search_.empty()) VillageFirst(found);
+    return EntriesOf(found);
 }
 
 void UIViewFriends_RecommendList::OnSearchButtonClicked() {
@@ -105,16 +110,20 @@ static std::string CountText(const char* term, std::size_t count) {
     return GameUtils::LocFormat(term, {std::to_string(count) + "/20"});
 }
 
-base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RequestList::Fetch() {
-    FriendsManager::Friends received = co_await _friendsManager->GetReceivedList();
-    const FriendsManager::Friends sent = co_await _friendsManager->GetRequestList();
+base::Task<> UIViewFriends_RequestList::Refresh() {
+    co_await _friendsManager->GetReceivedList();
+}
+
+std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_RequestList::Known() const {
+    FriendsManager::Friends received = _friendsManager->Received();
+    const FriendsManager::Friends sent = _friendsManager->Sent();
     VillageFirst(received);
     std::vector<Entry> entries{{{}, CountText("Text_RequestReceived", received.size())}};
     for (const ListedFriend& listed : received) entries.push_back({listed, {}});
     entries.emplace_back();
     entries.push_back({{}, CountText("Text_RequestSent", sent.size())});
     for (const ListedFriend& listed : sent) entries.push_back({listed, {}});
-    co_return entries;
+    return entries;
 }
 
 const base::MemberTable& UIViewFriends_RequestList::Members() {
@@ -126,8 +135,11 @@ ENGINE_COMPONENT(UIViewFriends_RequestList)
 
 // --- UIViewFriends_RemoveList ---------------------------------------------------------------------------
 
-base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_RemoveList::Fetch() {
-    co_return EntriesOf(co_await _friendsManager->GetMyList());
+base::Task<> UIViewFriends_RemoveList::Refresh() {
+    co_await _friendsManager->GetMyList();
+}
+std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_RemoveList::Known() const {
+    return EntriesOf(_friendsManager->MyFriends());
 }
 
 void UIViewFriends_RemoveList::OnShown() {

@@ -10,13 +10,15 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
   public:
     FriendsViewType ViewType() const override { return FriendsViewType::Recommended; }
     bool CheckSearch() const { return !InputField_Friend->Content().empty(); }
+    void Forget() override { InputField_Friend->SetText(""); }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
     void OnDisabled() override { searchTimer.End(); }
 
   protected:
-    base::Task<std::vector<Entry>> Fetch() override;
+    base::Task<> Refresh() override;
+    std::vector<Entry> Known() const override;
     void OnShown() override { StartSearchCooltimer(); }
     bool IsSearch() const override { return CheckSearch(); }
     std::string EmptyTerm() const override {
@@ -35,6 +37,8 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
     engine::Ref<engine::Object> Btn_RefreshOff;
     engine::Ref<engine::Text> Text_Cooltime;
     base::Subscription searchTimer;
+    std::string search_;  // the last one
+    FriendsManager::Friends found_;
 };
 
 // Who asked the player, and whom he asked.
@@ -44,7 +48,8 @@ class UIViewFriends_RequestList final : public UIViewFriends_BaseList {
     static const base::MemberTable& Members();
 
   protected:
-    base::Task<std::vector<Entry>> Fetch() override;
+    base::Task<> Refresh() override;
+    std::vector<Entry> Known() const override;
 };
 
 // The friends, to part with one of them.
@@ -54,7 +59,8 @@ class UIViewFriends_RemoveList final : public UIViewFriends_BaseList {
     static const base::MemberTable& Members();
 
   protected:
-    base::Task<std::vector<Entry>> Fetch() override;
+    base::Task<> Refresh() override;
+    std::vector<Entry> Known() const override;
     void OnShown() override;
 
   private:

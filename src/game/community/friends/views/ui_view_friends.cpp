@@ -10,7 +10,6 @@
 #include "game/reports/app_event_manager.h"
 #include "game/server/net_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
-#include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
@@ -22,7 +21,6 @@ void UIViewFriends::Construct(base::Container& scene) {
     Instance = this;
     _friendsManager = &scene.Resolve<FriendsManager>();
     _profileDataLocal = &scene.Resolve<UserData>().ProfileData;
-    _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += OnClickSoundAsObservable(*Btn_FriendsManaging).Subscribe([this](base::Unit) {
         _friendsManager->Book().TryTutorial(2);
         base::Start(GetLife(), UIViewFriendsManaging::Instance->SetViewAsync());
@@ -52,10 +50,10 @@ base::Task<> UIViewFriends::SetViewAsync() {
     FriendsBook& book = _friendsManager->Book();
     book.TryAddOpenCount();
     AppEventManager::LogEvent_FRIENDS_REPEAT_POPUP(book.Data().AppEventData.PopupOpenCount);
-    const base::Subscription lock = _indicator->ScopeLock();
     _friendsManager->Init_Fake();
-    co_await uiMyList->SetViewAsync();
-    Show(false);
+    base::Task<> list = uiMyList->SetViewAsync();
+    Show(false);  // without waiting for the server
+    co_await std::move(list);
 }
 
 void UIViewFriends::ReloadData() {

@@ -36,7 +36,6 @@ class UIViewFriends final : public UIViewBase {
     engine::Ref<engine::Text> textName_;
     FriendsManager* _friendsManager = nullptr;
     const ProfileDataLocal* _profileDataLocal = nullptr;
-    IIndicator* _indicator = nullptr;
     base::DateTime day_;  // of what it shows
     base::Life days_;     // while it is open
 };

@@ -20,14 +20,31 @@ void UIViewFriends_BaseList::Construct(base::Container& scene) {
     _scroller->SetSource(this);
 }
 
-// --- Fetching -------------------------------------------------------------------------------------------
+// --- Showing --------------------------------------------------------------------------------------------
 
 base::Task<> UIViewFriends_BaseList::SetViewAsync() {
-    const unsigned fetch = ++fetch_;
-    std::vector<Entry> entries = co_await Fetch();
-    if (fetch != fetch_) co_return;
+    base::Task<> refresh = Refresh();
+    if (!refresh.IsDone()) {
+        ShowKnown();
+        if (textEmpty_) textEmpty_->GetObject().SetActive(false);  // nobody can tell yet
+    }
+    co_await std::move(refresh);
+    ShowKnown();
+}
+
+static auto KeyOf(const UIViewFriends_BaseList::Entry& entry) {
+    return std::pair(entry.Friend ? RecordOf(*entry.Friend).UniqueID : 0, entry.Header);
+}
+
+// The same people stay where they are, under the player's finger.
+void UIViewFriends_BaseList::ShowKnown() {
+    std::vector<Entry> entries = Known();
+    const bool areSame = std::ranges::equal(_datas, entries, {}, KeyOf, KeyOf);
     _datas = std::move(entries);
-    _scroller->ReloadData();
+    if (areSame)
+        _scroller->RefreshActiveCellViews();
+    else
+        _scroller->ReloadData();
     if (textEmpty_) {
         const bool isConnected = _friendsManager->IsConnected();
         textEmpty_->GetObject().SetActive(FriendCount() == 0);

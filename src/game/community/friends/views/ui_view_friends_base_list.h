@@ -22,7 +22,8 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     };
 
     virtual FriendsViewType ViewType() const { return FriendsViewType::MyFriends; }
-    base::Task<> SetViewAsync();  // fetches and shows
+    base::Task<> SetViewAsync();  // shows what is known, and once more when the server has answered
+    virtual void Forget() {}      // what the player looked for: the window is closed
     void RemoveData(int id);
     const Entry* At(int index) const;
     const FriendActions& Actions() const { return *actions_; }
@@ -44,8 +45,9 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     void Construct(base::Container& scene) override;
 
   protected:
-    virtual base::Task<std::vector<Entry>> Fetch() = 0;
-    virtual void OnShown() {}  // of what was fetched
+    virtual base::Task<> Refresh() = 0;  // asks the server
+    virtual std::vector<Entry> Known() const = 0;
+    virtual void OnShown() {}
     virtual bool IsSearch() const { return false; }
     virtual std::string EmptyTerm() const { return emptyTerm_; }
 
@@ -60,6 +62,7 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     std::optional<FriendActions> actions_;
 
   private:
+    void ShowKnown();
     enum class Deed { Cancel, Accept, Reject, Remove };
     base::Task<> Ask(ListedFriend listed, bool fromSearch);
     base::Task<> Do(Deed deed, int id);
@@ -68,7 +71,6 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     const engine::Template* headerTemplate_ = nullptr;
     engine::Ref<engine::Text> textEmpty_;  // also says when nobody could be asked
     std::string emptyTerm_;
-    unsigned fetch_ = 0;  // the newest decides
 };
 
 }  // namespace QX

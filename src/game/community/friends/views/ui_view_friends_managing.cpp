@@ -3,7 +3,6 @@
 #include "engine/ui/members.h"
 #include "game/community/profile/ui_view_profile.h"
 #include "game/data/save/user_data.h"
-#include "game/ui/indicator.h"
 
 namespace QX {
 
@@ -12,15 +11,14 @@ void UIViewFriendsManaging::Construct(base::Container& scene) {
     Instance = this;
     _friendsManager = &scene.Resolve<FriendsManager>();
     _profileData = &scene.Resolve<UserData>().ProfileData;
-    _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += ScrollRect->PageChanges().Subscribe([this](int page) { OnSelectionChange(page); });
 }
 
 base::Task<> UIViewFriendsManaging::SetViewAsync() {
-    const base::Subscription lock = _indicator->ScopeLock();
     _friendsManager->Init_Fake();
-    co_await ListOf(ScrollRect->CurrentPage()).SetViewAsync();
-    Show(false);
+    base::Task<> list = ListOf(ScrollRect->CurrentPage()).SetViewAsync();
+    Show(false);  // without waiting for the server
+    co_await std::move(list);
 }
 
 void UIViewFriendsManaging::OnStartShow() {
@@ -34,6 +32,7 @@ void UIViewFriendsManaging::OnStartShow() {
 void UIViewFriendsManaging::OnClosed() {
     CheckVisible = false;
     ScrollRect->JumpToPage(0);
+    for (const auto& page : pages_) page->Forget();
 }
 
 void UIViewFriendsManaging::OnSelectionChange(int page) {

@@ -36,7 +36,6 @@ class UIViewFriendsManaging final : public UIViewBase {
     engine::Ref<engine::Image> portrait_;
     FriendsManager* _friendsManager = nullptr;
     const ProfileDataLocal* _profileData = nullptr;
-    IIndicator* _indicator = nullptr;
     bool CheckVisible = false;
 };
 

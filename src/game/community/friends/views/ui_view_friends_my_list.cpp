@@ -35,14 +35,18 @@ void UIViewFriends_MyList::Construct(base::Container& scene) {
 
 // --- The list -------------------------------------------------------------------------------------------
 
+base::Task<> UIViewFriends_MyList::Refresh() {
+    co_await _friendsManager->GetMyPresentList();
+}
+
 // Whoever can still be given something comes first, and among those alike whoever has brought a gift.
-base::Task<std::vector<UIViewFriends_BaseList::Entry>> UIViewFriends_MyList::Fetch() {
-    FriendsManager::Friends friends = co_await _friendsManager->GetMyPresentList();
+std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_MyList::Known() const {
+    FriendsManager::Friends friends = _friendsManager->MyFriends();
     std::ranges::stable_sort(friends, {}, [this](const ListedFriend& listed) {
         const int id = RecordOf(listed).UniqueID;
         return std::pair(!actions_->CanGive(id), !actions_->CanTake(id));
     });
-    co_return EntriesOf(friends);
+    return EntriesOf(friends);
 }
 
 void UIViewFriends_MyList::OnShown() {

@@ -27,7 +27,8 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     void OnDisabled() override { track_.CancelAll(); }
 
   protected:
-    base::Task<std::vector<Entry>> Fetch() override;
+    base::Task<> Refresh() override;
+    std::vector<Entry> Known() const override;
     void OnShown() override;
 
   private:
