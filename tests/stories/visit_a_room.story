@@ -7,8 +7,10 @@ drag 270,700 270,350
 advance 1
 tap Visit
 advance 3
+print objects IconActivated
+expect ""
 print save /Episode/currentEpisodeCode
-expect 10011
+expect 10012
 tap BoardButton
 advance 3
 tap ButtonLobby

@@ -69,6 +69,8 @@ struct IContentPossible {
     virtual bool PossibleBubble() const { return false; }
     virtual bool PossibleUnlockItem() const { return false; }
     virtual bool PossibleShopSale() const { return false; }  // selling, and the mailbox
+    // Also before that when it is the only way out of a full board.
+    virtual bool PossibleSale(ItemType) const { return PossibleShopSale(); }
     virtual bool PossibleFriends() const { return false; }
     virtual base::Observable<bool> ObservableInventory() const {
         return base::Observable<bool>().StartWith(false);

@@ -10,7 +10,8 @@ namespace QX::HudKeys {
 // Under which name each part of the rooms holds the top bar and the lobby's buttons: with one name for all,
 // the window's closing would bring them back in the middle of the talk that its purchase began.
 inline constexpr std::string_view SlotWindow = "SlotWindow", Cutscene = "Cutscene", Completion = "EpisodeEnd",
-                                  Picker = "EpisodePicker", Opening = "EpisodeOpening";
+                                  Picker = "EpisodePicker", Opening = "EpisodeOpening",
+                                  Looking = "EpisodeLook";
 
 inline void Push(std::string_view key, TopUIType top) {
     if (TopUIManager::Instance) TopUIManager::Instance->Push(key, top);

@@ -27,10 +27,10 @@ bool EconomyScreen::CheckView(std::string_view viewName) const {
     return engine::UIView::IsVisible(viewName);
 }
 
-// The counter that is short says so, too.
+// The counter that is short says so, too. Before the shop has opened to the player that is all.
 void EconomyScreen::ShowShop(std::string_view tab, ShopFrom from) {
     NotifyLack::Publish(tab);
-    if (IShop::Instance) IShop::Instance->ShowShop(tab, from);
+    if (IShop::Instance && possible_->PossibleShopSale()) IShop::Instance->ShowShop(tab, from);
 }
 void EconomyScreen::JumpShopTo(std::string_view tab, float) {
     NotifyLack::Publish(tab);

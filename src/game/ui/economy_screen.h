@@ -3,6 +3,7 @@
 #include "base/container.h"
 #include "base/life.h"
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/economy_neighbours.h"
 
 namespace QX {
@@ -10,7 +11,8 @@ namespace QX {
 // Shows what the economy wants to show, and tells it where the player is.
 class EconomyScreen final : public IEconomyScreen {
   public:
-    explicit EconomyScreen(base::Lazy<MergeBoardManager> boards) : boards_(boards) {}
+    EconomyScreen(base::Lazy<MergeBoardManager> boards, base::Lazy<IContentPossible> possible)
+        : boards_(boards), possible_(possible) {}
 
     void ShowView(std::string_view viewName) override;
     bool CheckView(std::string_view viewName) const override;
@@ -21,6 +23,7 @@ class EconomyScreen final : public IEconomyScreen {
 
   private:
     base::Lazy<MergeBoardManager> boards_;
+    base::Lazy<IContentPossible> possible_;
     base::Life life_;
 };
 

@@ -23,7 +23,8 @@ void InstallUI(engine::Scene& scene) {
         [&scene](base::Container&) { return std::make_unique<ScenePool>(scene); });
     container.Resolve<ScenePool>();
     container.Single<BusyIndicator, IIndicator>();
-    container.Single<EconomyScreen, IEconomyScreen>().Needs<base::Lazy<MergeBoardManager>>();
+    container.Single<EconomyScreen, IEconomyScreen>()
+        .Needs<base::Lazy<MergeBoardManager>, base::Lazy<IContentPossible>>();
     container.Single<BoardEffectManager, IBoardEffectManager>().Needs<base::Container>();
     container.Single<InteractableManager>().Needs<SceneDisposable>();
     container.Single<LobbyPlaces>().Needs<UserData>().AtOnce();

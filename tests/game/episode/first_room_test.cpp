@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/scene.h"
+#include "engine/ui/view.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
@@ -39,6 +40,12 @@ class FirstRoomTest : public testing::Test {
         game.Tap("PlayerLevel/Panel/Done");
         game.Advance(1);
     }
+    void Cover() {
+        engine::UIView::ShowByName("Settings");
+        game.Advance(1);
+        game.Back();
+        game.Advance(1);
+    }
     void HearLines(int count) {
         game.WaitFor(
             "the talk", [this] { return game.Find("Speaking/Balloon") != nullptr; }, 30);
@@ -51,7 +58,7 @@ class FirstRoomTest : public testing::Test {
         const UserData& save = EpisodeManager::Instance->GetScene().Container().Resolve<UserData>();
         return {save.Episode.Current().selectedSlotItems, FundManager::Instance->Gold().Value(),
                 LevelManager::Inastance->Exp().Value(), EnergyManager::Instance->Energy().Value(),
-                save.Episode.currentEpisodeCode};
+                save.Episode.FurnishedCode()};
     }
     void Buy(int variant) {
         game.Tap("IconActivated");
@@ -86,20 +93,25 @@ TEST_F(FirstRoomTest, IsFurnishedWithAnEndOfTheGameBetweenEveryTwoSteps) {
         WaitForRoom();
         EXPECT_EQ(Now(), before);
     }
-    Buy(2);
     const int energy = Now().energy;
+    Buy(2);
     EXPECT_EQ(Now().gold, 0);
+    EXPECT_EQ(Now().energy, energy + 30);
+    HearLines(1);
+    game.Kill();  // the reward is not paid again, and the talk is heard to its end
     HearLines(2);
     game.WaitFor(
         "the reward", [this] { return game.Find("ButtonContinue") != nullptr; }, 20);
     game.Advance(0.5);
-    game.Back();  // collects, as the button does
-    game.Advance(1);
-    EXPECT_EQ(Now().energy, energy + 30);
-    game.SetPaused(true);
-    game.Restart();
+    for (const char* const button : {"ButtonContinue", "ButtonUnlock"}) {
+        Cover();
+        EXPECT_NE(game.Find(button), nullptr) << "it only waited";
+        game.Back();
+        game.Advance(1);
+    }
     HearLines(1);
     EXPECT_EQ(Now().episode, 10012);
+    EXPECT_EQ(Now().placed.front(), -1);
     EXPECT_EQ(Now().energy, energy + 30);
 }
 

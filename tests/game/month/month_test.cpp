@@ -269,7 +269,7 @@ class Month {
         const UserData& user = *UserData::Instance;
         const std::string line = fmt::format(
             "{}: level {} coins {} diamonds {} room {} memory {} KB document {} KB\n", when,
-            user.Level.Value(), user.Gold.Value(), user.Jewel.Value(), user.Episode.currentEpisodeCode,
+            user.Level.Value(), user.Gold.Value(), user.Jewel.Value(), user.Episode.FurnishedCode(),
             mallinfo2().uordblks / 1024, game_.SavedDocument().size() / 1024);
         fmt::print("{}", line);
         std::fflush(stdout);

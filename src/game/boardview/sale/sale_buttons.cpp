@@ -40,14 +40,15 @@ void ButtonItemSale::Construct(base::Container& scene) {
     scene_ = &scene;
     select_ = &scene.Resolve<ItemSelectManager>();
     const auto& possible = scene.Resolve<IContentPossible>();
-    Subscriptions() += CombineLatest(select_->Select().AsObservable(), btnSpeedUpAd_->ObservableEnable())
-                           .Subscribe([this, &possible](const auto& latest) {
-                               const auto& [item, isAdShown] = latest;
-                               if (!item) return;
-                               const bool isSellable = PossibleSale(*item);
-                               if (isSellable) textGold_->SetText(std::to_string(ItemWorth::SaleGold(*item)));
-                               GetObject().SetActive(isSellable && !isAdShown && possible.PossibleShopSale());
-                           });
+    Subscriptions() +=
+        CombineLatest(select_->Select().AsObservable(), btnSpeedUpAd_->ObservableEnable())
+            .Subscribe([this, &possible](const auto& latest) {
+                const auto& [item, isAdShown] = latest;
+                if (!item) return;
+                const bool isSellable = PossibleSale(*item);
+                if (isSellable) textGold_->SetText(std::to_string(ItemWorth::SaleGold(*item)));
+                GetObject().SetActive(isSellable && !isAdShown && possible.PossibleSale(item->ItemType()));
+            });
     Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });
 }
 
@@ -94,7 +95,7 @@ void ButtonItemDump::Construct(base::Container& scene) {
     select_ = &scene.Resolve<ItemSelectManager>();
     const auto& possible = scene.Resolve<IContentPossible>();
     Subscriptions() += select_->Select().Subscribe([this, &possible](const ItemContainer* item) {
-        if (item) GetObject().SetActive(PossibleDump(*item) && possible.PossibleShopSale());
+        if (item) GetObject().SetActive(PossibleDump(*item) && possible.PossibleSale(item->ItemType()));
     });
     Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });
 }
@@ -155,11 +156,10 @@ ENGINE_COMPONENT(UndoSaleItemActive)
 
 void SaleItemActive::Construct(base::Container& scene) {
     const auto& possible = scene.Resolve<IContentPossible>();
-    Subscriptions() +=
-        scene.Resolve<ItemSelectManager>().Select().Subscribe([this, &possible](const ItemContainer* item) {
-            if (!possible.PossibleShopSale()) return;
-            SetTargetActive(item && ItemWorth::SaleGold(*item) > 0);
-        });
+    Subscriptions() += scene.Resolve<ItemSelectManager>().Select().Subscribe([this, &possible](
+                                                                                 const ItemContainer* item) {
+        SetTargetActive(item && ItemWorth::SaleGold(*item) > 0 && possible.PossibleSale(item->ItemType()));
+    });
 }
 const base::MemberTable& SaleItemActive::Members() {
     static const base::MemberTable table = base::MembersOf<SaleItemActive>().Inherit<TargetActive>().Table();

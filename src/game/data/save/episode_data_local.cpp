@@ -16,12 +16,12 @@ int EpisodeProgressInfo::GetPlacedSlotCount() const {
 }
 
 bool EpisodeDataLocal::IsLoaded() const {
-    return currentEpisodeData && currentEpisodeData->EpisodeCode() == currentEpisodeCode &&
-           EpisodeSaveData.contains(currentEpisodeCode);
+    return currentEpisodeData && currentEpisodeData->EpisodeCode() == shownCode &&
+           EpisodeSaveData.contains(shownCode);
 }
 
 void EpisodeDataLocal::SetCurrentEpisode(int code, int slotCount, EpisodeData data) {
-    currentEpisodeCode = code;
+    shownCode = code;
     EpisodeProgressInfo& progress = EpisodeSaveData.try_emplace(code, slotCount).first->second;
     // The episode may have gained slots since it was begun.
     if (std::ssize(progress.selectedSlotItems) < slotCount)
@@ -53,15 +53,22 @@ float EpisodeDataLocal::GetProgress() const {
     return all > 0 ? static_cast<float>(GetPlacedSlotCount()) / static_cast<float>(all) : 0;
 }
 
-int EpisodeDataLocal::FurthestCode() const {
-    return std::max(currentEpisodeCode, EpisodeSaveData.empty() ? 0 : EpisodeSaveData.rbegin()->first);
+int EpisodeDataLocal::FurnishedCode() const {
+    const int first = EpisodeSaveData.empty() ? 0 : EpisodeSaveData.begin()->first;
+    int code = 0;
+    for (const EpisodeListRow& row : GameTables::GetAll<EpisodeListRow>()) {
+        if (row.id < first) continue;
+        code = row.id;
+        if (!IsFinished(code)) break;
+    }
+    return code;
 }
 bool EpisodeDataLocal::IsFinished(int code) const {
     const auto found = EpisodeSaveData.find(code);
     return found != EpisodeSaveData.end() && found->second.IsThisEpisodeCleared();
 }
 float EpisodeDataLocal::GetProgressOf(int code) const {
-    if (code == currentEpisodeCode) return GetProgress();
+    if (code == shownCode) return GetProgress();
     const auto found = EpisodeSaveData.find(code);
     if (found == EpisodeSaveData.end() || found->second.selectedSlotItems.empty()) return 0;
     return static_cast<float>(found->second.GetPlacedSlotCount()) /
@@ -91,14 +98,6 @@ int EpisodeDataLocal::GetNextEpisodeCode(int targetCode) const {
     return (found + 1)->episodeCode;
 }
 
-bool EpisodeDataLocal::MoveToNextEpisode() {
-    const int next = GetNextEpisodeCode();
-    const auto episodes = GameTables::GetAll<EpisodeListRow>();
-    if (std::ranges::find(episodes, next, &EpisodeListRow::id) == episodes.end()) return false;
-    currentEpisodeCode = next;
-    return true;
-}
-
 const engine::Sprite* EpisodeDataLocal::GetIngameBG() const {
     return currentEpisodeData ? currentEpisodeData->ingameBG : nullptr;
 }
@@ -124,7 +123,7 @@ const base::MemberTable& EpisodeProgressInfo::Members() {
 const base::MemberTable& EpisodeDataLocal::Members() {
     using Self = EpisodeDataLocal;
     static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("currentEpisodeCode", &Self::currentEpisodeCode)
+                                               .AddComputed<&Self::FurnishedCode>("currentEpisodeCode")
                                                .Add("lastEpisodeCode", &Self::lastEpisodeCode)
                                                .Add("finalEpisodeCode", &Self::finalEpisodeCode)
                                                .Add("episodeProgressInfo", &Self::episodeProgressInfo)

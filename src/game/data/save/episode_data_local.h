@@ -24,7 +24,7 @@ constexpr int SubNumber(int code) {
 
 struct EpisodeProgressInfo {
     int episodeCode = 0;
-    int episodeClearReward = 0;
+    int episodeClearReward = 0;  // the energy that its end has paid
     bool isProloguePlayed = false;
     bool isEpiloguePlayed = false;
     bool isOpened = false;
@@ -53,9 +53,11 @@ struct EpisodeProgressInfo {
     static const base::MemberTable& Members();
 };
 
-// How far the rooms are furnished. What is asked of the current episode can be asked once it was loaded.
+// How far the rooms are furnished. What is asked of the current episode, the one on show, can be asked once
+// it was loaded.
 struct EpisodeDataLocal {
-    int currentEpisodeCode = 0;
+    int shownCode =
+        0;  // of the current episode: the player may be visiting another than the one he furnishes
     int lastEpisodeCode = 0;
     int finalEpisodeCode = 0;
     std::vector<EpisodeProgressInfo> episodeProgressInfo;
@@ -63,8 +65,8 @@ struct EpisodeDataLocal {
     std::unique_ptr<EpisodeData> currentEpisodeData;     // of the loaded episode; not saved
     base::UnknownMembers Unknown;
 
-    EpisodeProgressInfo& Current() { return EpisodeSaveData.at(currentEpisodeCode); }
-    const EpisodeProgressInfo& Current() const { return EpisodeSaveData.at(currentEpisodeCode); }
+    EpisodeProgressInfo& Current() { return EpisodeSaveData.at(shownCode); }
+    const EpisodeProgressInfo& Current() const { return EpisodeSaveData.at(shownCode); }
     bool IsLoaded() const;  // the current one
 
     void SetCurrentEpisode(int code, int slotCount, EpisodeData data);
@@ -85,18 +87,18 @@ struct EpisodeDataLocal {
                                    const std::function<void()>& onComplete);
     void SetUnuseEpisodeSlotItem(int position, int variant);
 
-    int FurthestCode() const;  // the room that is being furnished, whichever the player looks at
+    // The room that is being furnished, whichever the player looks at: the first with something left to do or
+    // to tell, so that none is ever passed over. The last one when all are finished.
+    int FurnishedCode() const;
     bool IsFinished(int code) const;
     float GetProgressOf(int code) const;
 
-    static int NextCode(int code);  // whether there is such an episode or not
-    int GetNextEpisodeCode() const { return NextCode(currentEpisodeCode); }
+    static int NextCode(int code);                 // whether there is such an episode or not
     int GetNextEpisodeCode(int targetCode) const;  // by the older list of progress; -1: none
-    bool MoveToNextEpisode();                      // false: this was the last one
     const engine::Sprite* GetIngameBG() const;
 
-    int currentEpisodeNo() const { return EpisodeCode::Number(currentEpisodeCode); }
-    int currentEpisodeSubNo() const { return EpisodeCode::SubNumber(currentEpisodeCode); }
+    int currentEpisodeNo() const { return EpisodeCode::Number(FurnishedCode()); }
+    int currentEpisodeSubNo() const { return EpisodeCode::SubNumber(FurnishedCode()); }
     static const base::MemberTable& Members();
 };
 

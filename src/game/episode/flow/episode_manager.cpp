@@ -1,8 +1,5 @@
 #include "game/episode/flow/episode_manager.h"
 
-#include <algorithm>
-#include <utility>
-
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/panel/back_button_handler.h"
@@ -18,16 +15,14 @@ void EpisodeManager::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
         for (const auto& canvas : canvases_) canvas->SetEnabled(place == LobbyPlace::Room);
-        if (place != LobbyPlace::Room) EndVisit();
+        // Nobody should have to look for the room in which there is something to do.
+        if (place != LobbyPlace::Room && episodeDataContainer_->RequestedCode() > 0) GotoNextEpisode();
     });
 }
 
 void EpisodeManager::OnStart() {
-    constexpr int firstEpisode = 10011;
     fakeBg_->GetObject().SetActive(true);
-    EpisodeDataLocal& episode = userData_->Episode;
-    episode.currentEpisodeCode = std::max(firstEpisode, episode.FurthestCode());
-    Load(episode.currentEpisodeCode);
+    GotoNextEpisode();
 }
 
 void EpisodeManager::OnDestroyed() {
@@ -43,7 +38,7 @@ void EpisodeManager::Load(int code, bool isVisit) {
 }
 
 bool EpisodeManager::IsShown(int code) const {
-    return code == userData_->Episode.currentEpisodeCode && !episodeDataContainer_->IsMissing() &&
+    return code == userData_->Episode.shownCode && !episodeDataContainer_->IsMissing() &&
            LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
 }
 
@@ -53,16 +48,7 @@ bool EpisodeManager::IsBusy() const {
 
 void EpisodeManager::Visit(int code) {
     ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
-    isVisit_ = true;
     Load(code, true);
-}
-
-// Nobody should have to look for the room in which there is something to do.
-void EpisodeManager::EndVisit() {
-    if (!std::exchange(isVisit_, false)) return;
-    const EpisodeDataLocal& episode = userData_->Episode;
-    const int code = episode.FurthestCode();
-    if (code != episode.currentEpisodeCode && !episode.IsFinished(code)) Load(code);
 }
 
 void EpisodeManager::LiftCover() {
@@ -73,7 +59,8 @@ void EpisodeManager::LiftCover() {
 
 void EpisodeManager::GotoNextEpisode() {
     episodeDataContainer_->LeaveCompletion();
-    if (userData_->Episode.MoveToNextEpisode()) Load(userData_->Episode.currentEpisodeCode);
+    const int code = userData_->Episode.FurnishedCode();
+    if (code != episodeDataContainer_->RequestedCode()) Load(code);
 }
 
 void EpisodeManager::ShowList() {

@@ -9,13 +9,14 @@ namespace QX {
 
 class UISlotItemSelectWindow;
 
-// The cottage's rooms, from outside: it opens the one that is being furnished, and leads on to the next.
+// The cottage's rooms, from outside: it opens the one that is being furnished, and the next when that is
+// done.
 class EpisodeManager final : public engine::Component, public IDecoration {
   public:
     static inline EpisodeManager* Instance = nullptr;
 
-    void GotoNextEpisode();
-    void Visit(int code);  // a room that was begun; the next way out of the cottage ends it
+    void GotoNextEpisode();  // to the room that is being furnished, unless it is on show or on its way
+    void Visit(int code);    // a room that was begun; the next way out of the cottage ends it
     bool IsShown(int code) const;
 
     engine::Object& Root() override { return GetObject(); }
@@ -33,7 +34,6 @@ class EpisodeManager final : public engine::Component, public IDecoration {
 
   private:
     void Load(int code, bool isVisit = false);
-    void EndVisit();
     void LiftCover();
 
     engine::Ref<UIEpisodeDataContainer> episodeDataContainer_;
@@ -41,7 +41,6 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Ref<engine::Image> fakeBg_;
     std::vector<engine::Ref<engine::Canvas>> canvases_;  // seen only while the player is in the rooms
     UserData* userData_ = nullptr;
-    bool isVisit_ = false;
 };
 
 }  // namespace QX

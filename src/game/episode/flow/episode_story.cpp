@@ -1,5 +1,6 @@
 // What is told before and after a room, and the way from its last thing to the next room.
 
+#include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/cutscene/ui_cutscene.h"
 #include "game/episode/flow/episode_manager.h"
@@ -8,9 +9,10 @@
 #include "game/episode/views/ui_episode_clear_effect.h"
 #include "game/episode/views/ui_view_episode_completed.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
-#include "game/util/debug.h"
 
 namespace QX {
 
@@ -24,7 +26,7 @@ void UIEpisodeDataContainer::WhenSeen(std::function<void()> story) {
 }
 
 void UIEpisodeDataContainer::TellPrologue() {
-    const int code = userData_->Episode.currentEpisodeCode;
+    const int code = userData_->Episode.shownCode;
     AppEventManager::LogEvent_Episode_Start(code);
     if (code == FirstEpisode) {
         HudKeys::Push(HudKeys::Opening, TopUIType::Empty);  // there is nothing to press before the board
@@ -40,7 +42,7 @@ void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
 }
 
 void UIEpisodeDataContainer::OnPrologueEnd() {
-    if (userData_->Episode.currentEpisodeCode == FirstEpisode) {
+    if (userData_->Episode.shownCode == FirstEpisode) {
         ScreenManager::Instance->TransitionInGame();
         HudKeys::Pop(HudKeys::Opening);
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
@@ -48,17 +50,27 @@ void UIEpisodeDataContainer::OnPrologueEnd() {
     userData_->Episode.SetAsPlayedPrologueCutscene();
 }
 
+// Saved with the last purchase, so that no end of the game, and no other view, comes between it and the
+// player.
+void UIEpisodeDataContainer::GrantReward() {
+    EpisodeProgressInfo& progress = userData_->Episode.Current();
+    if (progress.episodeClearReward > 0) return;
+    progress.episodeClearReward = UIViewEpisodeCompleted::RewardOf(userData_->Episode.shownCode);
+    EnergyManager::Instance->AddEnergy(progress.episodeClearReward);
+    rewardHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::Energy);
+    UserDataSaveManager::Instance->Save();
+}
+
 void UIEpisodeDataContainer::PlayEpilogueEffect() {
     isCompleting_ = true;
     HudKeys::Push(HudKeys::Completion, TopUIType::Empty);
-    AppEventManager::LogEvent_Episode_End(userData_->Episode.currentEpisodeCode);
+    AppEventManager::LogEvent_Episode_End(userData_->Episode.shownCode);
     uiCutscene_->AddNextOrPlay({*this, "TellEpilogue", [this] { TellEpilogue(); }});
 }
 
 void UIEpisodeDataContainer::TellEpilogue() {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue);
     uiCutscene_->UIOpen();
-    userData_->Episode.SetAsPlayedEpilogueCutscene();
     uiCutscene_->AddNextOrPlay({*this, "EpilogueEffectEnd", [this] { EpilogueEffectEnd(); }});
 }
 
@@ -68,14 +80,14 @@ void UIEpisodeDataContainer::EpilogueEffectEnd() {
 
 void UIEpisodeDataContainer::ShowCompleted() {
     HudKeys::Pop(HudKeys::Completion);
+    userData_->Episode.SetAsPlayedEpilogueCutscene();
+    UserDataSaveManager::Instance->Save();
     if (UIViewEpisodeCompleted::Instance)
-        UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode.currentEpisodeCode);
+        UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode.shownCode);
 }
 
 void UIEpisodeDataContainer::CheckNewEpisodeOepend() {
-    if (!userData_->Episode.Current().IsClear()) return;
-    Debug::Log("clear");
-    EpisodeManager::Instance->GotoNextEpisode();
+    if (userData_->Episode.Current().IsClear()) EpisodeManager::Instance->GotoNextEpisode();
 }
 
 }  // namespace QX

@@ -9,15 +9,19 @@
 #include "game/data/save/user_data.h"
 #include "game/episode/cutscene/ui_cutscene.h"
 #include "game/episode/flow/episode_manager.h"
+#include "game/episode/hud_keys.h"
 #include "game/episode/panel/back_button_handler.h"
 #include "game/episode/panel/signal_manager.h"
 #include "game/episode/slot/ui_slot_item_select_window.h"
 #include "game/episode/views/ui_episode_clear_effect.h"
 #include "game/episode/views/ui_episode_progress.h"
 #include "game/server/user_data_save_manager.h"
+#include "game/ui/hud/tutorial_dialog.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
+#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -27,7 +31,7 @@ void UIEpisodeDataContainer::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
     mainBG_->SetEnabled(false);  // until a room has come
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
-        if (place != LobbyPlace::Room) return;
+        if (place != LobbyPlace::Room) return ShowLobbyButtons();
         if (isMissing_ && !isLoading_) BeginLoad();
         if (const auto story = std::exchange(waitingStory_, nullptr)) story();
     });
@@ -54,6 +58,10 @@ bool UIEpisodeDataContainer::IsBusy() const {
 }
 bool UIEpisodeDataContainer::IsReady() const {
     return episodeData_ && !isMissing_ && !waitingStory_ && !IsBusy();
+}
+
+int UIEpisodeDataContainer::RequestedCode() const {
+    return request_.episodeNo > 0 ? 10000 + request_.episodeNo * 10 + request_.episodeSubNo : 0;
 }
 
 // --- Loading --------------------------------------------------------------------------------------------
@@ -102,7 +110,9 @@ void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::stri
     isLoading_ = false;
     notice_.End();
     const auto done = std::exchange(request_.onLoadDone, nullptr);
-    TellThatNothingCame(!bundle || !engine::App::Instance()->Sprites().HasAtlas(name));
+    const bool isMissing = !bundle || !engine::App::Instance()->Sprites().HasAtlas(name);
+    if (isMissing && request_.isUserSwitch) return EndVisit();
+    TellThatNothingCame(isMissing);
     if (!isMissing_) {
         const std::string former = std::exchange(currentEpisodeAssetBundleName_, name);
         if (!former.empty() && former != name) AssetBundleManager::Instance().UnloadAssetBundle(former);
@@ -110,6 +120,13 @@ void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::stri
     }
     // A finished room leads straight on to the next one, whose own end counts then.
     if (done && !isLoading_) done();
+}
+
+// His own room waits for him.
+void UIEpisodeDataContainer::EndVisit() {
+    ShowNotice(false);
+    ToastHelper::Refuse(GameUtils::LocFormat("Room_Missing"));
+    EpisodeManager::Instance->GotoNextEpisode();
 }
 
 void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
@@ -131,8 +148,7 @@ void UIEpisodeDataContainer::LoadEpsodeData() {
     EpisodeData data =
         EpisodeData::FromTables(request_.episodeNo, request_.episodeSubNo, currentEpisodeAssetBundleName_);
     const int slotCount = data.GetAllSlotCount();
-    const int code = 10000 + request_.episodeNo * 10 + request_.episodeSubNo;
-    episode.SetCurrentEpisode(code, slotCount, std::move(data));
+    episode.SetCurrentEpisode(RequestedCode(), slotCount, std::move(data));
     episodeData_ = episode.currentEpisodeData.get();
     episode.UpdataUseAbleSlot();
     mainBG_->SetSprite(episodeData_->spriteMainBG);
@@ -142,10 +158,12 @@ void UIEpisodeDataContainer::LoadEpsodeData() {
     GenerateSlots();
     RebalanceSlotPosition();
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InitProgress();
-    if (episode.IsAbleToPlayEpilogueCutscene())
+    if (episode.IsAbleToPlayEpilogueCutscene()) {
+        GrantReward();
         WhenSeen([this] { PlayEpilogueEffect(); });
-    else if (!request_.isUserSwitch)
+    } else if (!request_.isUserSwitch) {
         CheckNewEpisodeOepend();
+    }
 }
 
 void UIEpisodeDataContainer::ClearAllData() {
@@ -197,8 +215,10 @@ void UIEpisodeDataContainer::RebalanceSlotPosition() {
     slotPriorityPosition_.clear();
     for (const int slotID : slotPriority_)
         for (const auto& slot : mySlotList_)
-            if (slot && slot->MySlotInfo().slotID == slotID)
+            if (slot && slot->MySlotInfo().slotID == slotID) {
                 slotPriorityPosition_.push_back(slot->CurrentIconGroupPos());
+                TutorialDialog::Furniture = slot->Picture();
+            }
 }
 
 void UIEpisodeDataContainer::OnRoomResized() {
@@ -221,6 +241,7 @@ engine::Vec2 UIEpisodeDataContainer::OnGetNewPosition(int slotID) const {
 
 void UIEpisodeDataContainer::SlotSelected(int listIndex) {
     if (isLoading_ || isMissing_ || isCompleting_) return;
+    ShowLobbyButtons();
     if (SetAsDefaultStateIfThereIsSelectedSlot()) return slotSelectWindow_->Close(false);
     // The tapped one last: what is only cleared away brings up the next mark at once.
     for (int i = 0; i < std::ssize(mySlotList_); ++i)
@@ -250,13 +271,27 @@ void UIEpisodeDataContainer::OnCancelSlotItemSelect() {
 }
 
 void UIEpisodeDataContainer::OnClickBackground() {
-    BackButtonHandler::Instance().ExecuteAll();
+    BackButtonHandler& open = BackButtonHandler::Instance();
+    if (open.ExecuteTop()) return open.ExecuteAll();
+    if (!IsReady() || TutorialHandClick::IsShow()) return;  // the hand may point at one of them
+    areButtonsAway_ = true;
+    LobbyUIManager::Instance->Push(HudKeys::Looking, LobbyBtnType::Default);
+    open.RegisterEvent({*this, "ShowLobbyButtons", [this] { ShowLobbyButtons(); }});
+}
+
+void UIEpisodeDataContainer::ShowLobbyButtons() {
+    if (!std::exchange(areButtonsAway_, false)) return;
+    BackButtonHandler::Instance().RemoveEvent({*this, "ShowLobbyButtons", [] {}});
+    LobbyUIManager::Instance->Pop(HudKeys::Looking);
 }
 
 void UIEpisodeDataContainer::ConfirmSlotItem() {
     UpdateSlotPriority();
     SetAsDefaultStateIfThereIsSelectedSlot();
-    if (userData_->Episode.IsAbleToPlayEpilogueCutscene()) PlayEpilogueEffect();
+    if (userData_->Episode.IsAbleToPlayEpilogueCutscene()) {
+        GrantReward();
+        PlayEpilogueEffect();
+    }
     UserDataSaveManager::Instance->Save();
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InCreaseProgress();
 }

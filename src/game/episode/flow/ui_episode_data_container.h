@@ -26,7 +26,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     using OnLoadDone = std::function<void()>;
 
     // Of several loadings only the newest one's end counts. One that fails leaves what is shown; it begins
-    // again after a while, and when the player comes back to the room.
+    // again after a while, and when the player comes back to the room. A visit that fails is over.
     void LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,
                          OnLoadDone onLoadDone, bool isUserSwitch);
     bool IsReady() const;  // the room is loaded, and nothing is being told or celebrated
@@ -36,9 +36,10 @@ class UIEpisodeDataContainer final : public engine::Component {
     void SlotSelected(int listIndex);
     bool SetAsDefaultStateIfThereIsSelectedSlot();
     void SetAsDefaultStateSelectableSlots();
-    void OnClickBackground();
+    void OnClickBackground();  // closes what is open; else the lobby's buttons make room, or come back
     void LeaveCompletion() { isCompleting_ = false; }
     bool IsMissing() const { return isMissing_; }
+    int RequestedCode() const;  // on show, on its way, or waiting for another try; 0 before the first loading
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -57,6 +58,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     void LoadEpsodeData();
     void ShowNotice(bool isShown);
     void TellThatItComes(int seconds);  // it is on its way for so long
+    void EndVisit();
     void TellThatNothingCame(bool isMissing);
     void ClearAllData();
     void GenerateSlots();
@@ -68,12 +70,14 @@ class UIEpisodeDataContainer final : public engine::Component {
     void OnCloseEpisodeSelectWindow(bool confirmed);
     void OnCancelSlotItemSelect();
     void OnRoomResized();
+    void ShowLobbyButtons();  // that a tap on the floor had sent away
 
     // The story. It waits until the room is on the screen.
     void WhenSeen(std::function<void()> story);
     void TellPrologue();
     void PlayPrologueEffect(const NamedCall<>& callback);
     void OnPrologueEnd();
+    void GrantReward();
     void PlayEpilogueEffect();
     void TellEpilogue();
     void EpilogueEffectEnd();
@@ -104,8 +108,10 @@ class UIEpisodeDataContainer final : public engine::Component {
     bool isLoading_ = false, isMissing_ = false;
     double arrived_ = 0;  // the share of its pictures
     base::Subscription notice_, retry_;
+    bool areButtonsAway_ = false;
     bool isCompleting_ = false;  // from the last purchase to the next room
     std::function<void()> waitingStory_;
+    base::Subscription rewardHeldBack_;  // until it was shown
 };
 
 }  // namespace QX

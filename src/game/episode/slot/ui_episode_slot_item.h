@@ -41,6 +41,7 @@ class UIEpisodeSlotItem final : public UIObjectWithEffectBase {
     void OnClickIcon();
     void ClickCurrentState();
     bool IsNowSelected() const;
+    engine::Object& Picture() const { return decorationImage_->GetObject(); }
     bool IsPurchaced() const { return mySlotInfo_->IsPlaced(); }
     EnumEpisodeSlotState CurrentState() const;
     void ChangeState(EnumEpisodeSlotState state) { fsm_.ChangeState(static_cast<int>(state)); }

@@ -15,14 +15,15 @@ void EpisodeListItem::InitItem(int episodeCode, const EpisodeDataLocal& episode)
     const auto episodes = GameTables::GetAll<EpisodeListRow>();
     const auto row = std::ranges::find(episodes, episodeCode, &EpisodeListRow::id);
     if (row != episodes.end()) GameUtils::LocFormat(*titleText_, "Dialogue/" + row->title);
-    const int furthest = episode.FurthestCode();
-    const bool isLocked = episodeCode > furthest;
-    const bool isFinished = episodeCode < furthest || episode.IsFinished(episodeCode);
+    const int furnished = episode.FurnishedCode();
+    const bool isBegun = episode.EpisodeSaveData.contains(episodeCode);
+    const bool isLocked = episodeCode > furnished && !isBegun;
+    const bool isFinished = episode.IsFinished(episodeCode) || (episodeCode < furnished && !isBegun);
     const std::string picture = "Img_episode_" + std::to_string(episodeCode);
     bgImg_->SetSprite(AtlasSetting::GetEpisodeBg(isLocked ? picture + "_before" : picture));
     Show(isLocked ? 0 : isFinished ? 1 : episode.GetProgressOf(episodeCode), isLocked, isFinished);
     const bool isHere = EpisodeManager::Instance && EpisodeManager::Instance->IsShown(episodeCode);
-    buttonVisit_->GetObject().SetActive(episode.EpisodeSaveData.contains(episodeCode) && !isHere);
+    buttonVisit_->GetObject().SetActive(isBegun && !isHere);
 }
 
 void EpisodeListItem::Show(float progress, bool isLocked, bool isFinished) {

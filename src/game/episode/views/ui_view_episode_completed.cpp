@@ -4,7 +4,6 @@
 
 #include "engine/ui/members.h"
 #include "game/data/economy/counter_messages.h"
-#include "game/data/economy/energy_manager.h"
 #include "game/data/tables/story_rows.h"
 #include "game/episode/views/ui_view_episode_unlock.h"
 #include "game/ui/misc/click_sound.h"
@@ -18,15 +17,14 @@ void UIViewEpisodeCompleted::Construct(base::Container& scene) {
         OnClickSoundAsObservable(*buttonContinue_).Subscribe([this](base::Unit) { OnclickContinue(); });
 }
 
-static int RewardOf(int episodeCode) {
+int UIViewEpisodeCompleted::RewardOf(int episodeCode) {
     const auto episodes = GameTables::GetAll<EpisodeListRow>();
     const auto row = std::ranges::find(episodes, episodeCode, &EpisodeListRow::id);
     return row == episodes.end() || row->reward_num.empty() ? 0 : row->reward_num.front();
 }
 
 void UIViewEpisodeCompleted::ShowWithParam(int episodeCode) {
-    energy_ = RewardOf(episodeCode);
-    rewardAmountText_->SetText("x" + std::to_string(energy_));
+    rewardAmountText_->SetText("x" + std::to_string(RewardOf(episodeCode)));
     Show();
 }
 
@@ -35,8 +33,6 @@ void UIViewEpisodeCompleted::OnclickContinue() {
 }
 
 void UIViewEpisodeCompleted::OnClosed() {
-    const int energy = std::exchange(energy_, 0);
-    if (energy > 0) EnergyManager::Instance->AddEnergy(energy);
     Invalidate::Publish(Invalidate::TargetType::Energy);
     if (UIViewEpisodeUnlock::Instance) UIViewEpisodeUnlock::Instance->ShowWithParam();
 }

@@ -6,13 +6,13 @@
 
 namespace QX {
 
-// The reward of a finished room. Whichever way the view closes, it is paid once and the next room is
-// announced.
+// Shows the reward of a finished room, which was paid already. When it closes the next room is announced.
 class UIViewEpisodeCompleted final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewEpisodeCompleted> Instance;
 
     void ShowWithParam(int episodeCode);
+    static int RewardOf(int episodeCode);  // in energy
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
@@ -25,7 +25,6 @@ class UIViewEpisodeCompleted final : public UIViewBase {
 
     engine::Ref<engine::Text> rewardAmountText_;
     engine::Ref<engine::Button> buttonContinue_;
-    int energy_ = 0;
 };
 
 }  // namespace QX

@@ -34,7 +34,7 @@ void UIViewEpisodeList::InitList() {
     const EpisodeDataLocal& episode = userData_->Episode;
     float current = 0;
     for (const EpisodeListRow& row : GameTables::GetAll<EpisodeListRow>()) {
-        if (row.id == episode.currentEpisodeCode) current = static_cast<float>(objs_.size());
+        if (row.id == episode.shownCode) current = static_cast<float>(objs_.size());
         engine::Object& item = GetScene().GetApp().Templates().Instantiate(*item_, content);
         auto& room = item.Need<EpisodeListItem>();
         room.InitItem(row.id, episode);

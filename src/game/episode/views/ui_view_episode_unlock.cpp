@@ -3,7 +3,6 @@
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/data/save/user_data.h"
-#include "game/data/tables/story_rows.h"
 #include "game/episode/flow/episode_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/loc_format.h"
@@ -19,10 +18,12 @@ void UIViewEpisodeUnlock::Construct(base::Container& scene) {
 }
 
 void UIViewEpisodeUnlock::ShowWithParam() {
-    const std::string next = std::to_string(userData_->Episode.GetNextEpisodeCode());
+    const EpisodeDataLocal& episode = userData_->Episode;
+    const int furnished = episode.FurnishedCode();
+    const bool canEnter = !episode.IsFinished(furnished);
+    const std::string next = std::to_string(canEnter ? furnished : EpisodeDataLocal::NextCode(furnished));
     GameUtils::LocFormat(*titleText_, "Dialogue/EP" + next + "_Title");
     bgImg_->SetSprite(AtlasSetting::GetEpisodeBg("Img_episode_" + next + "_before"));
-    const bool canEnter = GameTables::Get<EpisodeListRow>("EP" + next) != nullptr;
     GameUtils::LocFormat(*buttonText_, canEnter ? "Episode_Unlock_btn" : "Text_OK");
     Show();
 }

@@ -74,18 +74,30 @@ QuestManager::~QuestManager() {
 }
 
 void QuestManager::Initialize() {
-    // An update may take quests out of the table: they would hold the places of others for good.
-    for (const int id : std::vector(quests_.Opened.Items()))
-        if (!DataQuest::GetData(id)) quests_.Opened.Remove(id);
+    // They would hold the places of others for good: those that an update took out of the table, and those
+    // that once came to a quick player before the lesson was over.
+    for (const int id : std::vector(quests_.Opened.Items())) {
+        const NormalQuestRow* const row = DataQuest::GetData(id);
+        const bool isTooEarly =
+            row && LevelOfWishes() == 1 && std::ranges::find(row->MinMaxLevel, 1) == row->MinMaxLevel.end();
+        if (!row || isTooEarly) quests_.Opened.Remove(id);
+    }
     if (!boardEditor_) CheckOpen();
     initializeComplete_.SetValue(true);
 }
 
 // --- Opening --------------------------------------------------------------------------------------------
 
+// The lesson's wishes need each other: until the last one is granted no others come between, however quickly
+// the player has risen.
+int QuestManager::LevelOfWishes() const {
+    constexpr int lastOfLesson = 1030;
+    return IsQuestClear(lastOfLesson) ? userData_.Level.Value() : 1;
+}
+
 void QuestManager::CheckOpen() {
     const QuestOpening opening =
-        ChooseQuests(GameTables::GetAll<NormalQuestRow>(), {.Level = userData_.Level.Value(),
+        ChooseQuests(GameTables::GetAll<NormalQuestRow>(), {.Level = LevelOfWishes(),
                                                             .Opened = quests_.Opened.Items(),
                                                             .Completed = quests_.Completed.Items(),
                                                             .LastGroup = exClearGroup_});

@@ -64,6 +64,7 @@ class QuestManager final : public IQuestManager,
     void RollbackQuest_Force(int questId) override;
 
   private:
+    int LevelOfWishes() const;
     int Has(const DataQuestItem& need) const;
     void RemoveMainBoardItem(int questId);
     int RemoveItems(ItemType type, int count);

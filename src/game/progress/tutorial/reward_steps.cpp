@@ -154,8 +154,13 @@ void TutorialStepOpenChest::Register() {
     Watch(selected, [this](base::Unit) {
         if (!Possible(select_->Select().Value())) TutorialHandClick::Despawn(ClickPointId);
     });
+    // Registered last, so that of several hands this one stays: who began with the chest is not led away.
     WatchQuiet(1, [this] {
-        if (IsInGame() && HasNoView() && PossibleSelectChest()) RunSelectChest();
+        if (!IsInGame() || !HasNoView()) return;
+        if (Possible(select_->Select().Value()))
+            RunOpenChest();
+        else if (PossibleSelectChest())
+            RunSelectChest();
     });
     Watch(Merge(selected, WithoutValue(base::Receive<ItemMove>()))
               .Where([this](base::Unit) { return Possible(select_->Select().Value()); })
@@ -177,14 +182,17 @@ bool TutorialStepOpenChest::IsChest(ItemType type) {
            DataItem::GetCategory(type) == ItemCategory::BlueChest;
 }
 
+bool TutorialStepOpenChest::IsUnopened(const ItemContainer& item) {
+    const auto* const chest = IsChest(item.ItemType()) ? item.TryResolve<IItemChest>() : nullptr;
+    return chest && chest->ChestState().Value() == ChestState::NotOpen;
+}
+
 ItemContainer* TutorialStepOpenChest::UnopenedChest() const {
     const MergeBoardContainer* const board =
         services_.Scene.Resolve<MergeBoardManager>().BoardContainer().Value();
     if (!board) return nullptr;
-    for (const auto& item : board->ItemContainerManager().ItemContainers()) {
-        const auto* const chest = IsChest(item->ItemType()) ? item->TryResolve<IItemChest>() : nullptr;
-        if (chest && chest->ChestState().Value() == ChestState::NotOpen) return item.get();
-    }
+    for (const auto& item : board->ItemContainerManager().ItemContainers())
+        if (IsUnopened(*item)) return item.get();
     return nullptr;
 }
 
@@ -194,7 +202,7 @@ bool TutorialStepOpenChest::PossibleSelectChest() const {
            (!selected || !IsChest(selected->ItemType()));
 }
 bool TutorialStepOpenChest::Possible(const ItemContainer* item) const {
-    return HasNoView() && item && !chests_->OpeningChest().Value() && IsChest(item->ItemType());
+    return HasNoView() && item && !chests_->OpeningChest().Value() && IsUnopened(*item);
 }
 
 void TutorialStepOpenChest::RunSelectChest() {

@@ -102,6 +102,7 @@ class TutorialStepOpenChest final : public TutorialStepBase {
     static constexpr char ClickPointId[] = "TutorialStepOpenChest";
 
     static bool IsChest(ItemType type);
+    static bool IsUnopened(const ItemContainer& item);  // a chest
     ItemContainer* UnopenedChest() const;
     bool PossibleSelectChest() const;
     bool Possible(const ItemContainer* item) const;  // to be opened now

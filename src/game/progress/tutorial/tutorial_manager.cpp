@@ -5,6 +5,7 @@
 
 #include "base/message_broker.h"
 #include "game/board/merge_board_manager.h"
+#include "game/board/services/item_inventory_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/tutorial/tutorial_step.h"
 #include "game/util/reactive_extensions.h"
@@ -153,9 +154,26 @@ std::optional<std::pair<ItemContainer*, ItemContainer*>> TutorialManager::GetMer
 
 // --- Features -------------------------------------------------------------------------------------------
 
+bool TutorialManager::IsAnyPlaceFree() const {
+    MergeBoardContainer* const board = scene_.Resolve<MergeBoardManager>().BoardContainer().Value();
+    return !board || board->SlotManager().GetEmptyCount() > 0 ||
+           (PossibleInventory() && scene_.Resolve<ItemInventoryManager>().PossiblePush());
+}
+
+// What the first wishes are made of comes only once.
+static bool IsScripted(ItemType type) {
+    const ItemCategory category = DataItem::GetCategory(type);
+    return category == ItemCategory::GardenTool || category == ItemCategory::GardenGloves ||
+           category == ItemCategory::GardenToolbox;
+}
+
+bool TutorialManager::PossibleSale(ItemType type) const {
+    return PossibleShopSale() || (!IsAnyPlaceFree() && (IsCompleted(1030) || !IsScripted(type)));
+}
+
 base::Observable<bool> TutorialManager::ObservableInventory() const {
     return userData_.Quest.Completed.ObserveCountChanged(true)
-        .Map([this](int) { return IsCompleted(1040) || IsCompleted(1050); })
+        .Map([this](int) { return PossibleInventory(); })
         .DistinctUntilChanged();
 }
 base::Observable<bool> TutorialManager::ObservableShopSale() const {

@@ -44,6 +44,7 @@ class TutorialManager final : public ITutorialManager,
     bool PossibleBubble() const override { return !HasFixedGardenToolbox(); }
     bool PossibleUnlockItem() const override { return IsCompleted(1030); }
     bool PossibleShopSale() const override { return IsCompleted(1130); }
+    bool PossibleSale(ItemType type) const override;
     bool PossibleFriends() const override { return IsCompleted(1130); }
     base::Observable<bool> ObservableInventory() const override;
     base::Observable<bool> ObservableShopSale() const override;
@@ -54,6 +55,8 @@ class TutorialManager final : public ITutorialManager,
     bool IsDone(TutorialStep step) const { return userData_.Tutorial.GetStep(step).Value(); }
     bool IsHeld() const;
     bool HasGardenTool() const;
+    bool IsAnyPlaceFree() const;  // on the board that is played, or in the bag
+    bool PossibleInventory() const { return IsCompleted(1040) || IsCompleted(1050); }
     bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
     std::vector<ItemContainer*> GetItems(ItemType type) const;
 

@@ -6,11 +6,12 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/misc/click_sound.h"
 
 namespace QX {
 
-static constexpr std::array<float, 3> ContentRectY{250, 886, 1050};
+static constexpr std::array<float, 4> ContentRectY{250, 886, 1050, 1440};
 
 // What the hand points at is to be seen, most of which is above the fingertip.
 static bool HidesPointedPlace(const engine::Transform& content) {
@@ -21,6 +22,16 @@ static bool HidesPointedPlace(const engine::Transform& content) {
     const auto isCovered = [&](engine::Vec2 place) { return covered.Contains(content.WorldToLocal(place)); };
     return std::ranges::any_of(TutorialHandClick::Places(), isCovered) ||
            std::ranges::any_of(TutorialHandMerge::Places(), isCovered);
+}
+
+static bool HidesFurniture(const engine::Transform& content) {
+    constexpr float portrait = 60;  // so much higher than the box
+    const engine::Object* const thing = TutorialDialog::Furniture.Get();
+    if (!thing || !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() != LobbyPlace::Room)
+        return false;
+    const engine::Rect seen = thing->GetTransform().WorldRect(), box = content.LocalRect();
+    return engine::Rect::FromCorners(content.WorldToLocal(seen.Min()), content.WorldToLocal(seen.Max()))
+        .Overlaps(engine::Rect::FromCorners(box.Min(), box.Max() + engine::Vec2{0, portrait}));
 }
 
 void TutorialDialog::Construct(base::Container&) {
@@ -51,9 +62,9 @@ void TutorialDialog::ShowTerm(const std::string& term, Height height) {
 
 void TutorialDialog::Place(Height height) {
     engine::Transform& content = contentRect_->GetTransform();
-    for (const Height one : {height, Height::High, Height::Low}) {
+    for (const Height one : {height, Height::High, Height::Low, Height::Top}) {
         content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(one))});
-        if (!HidesPointedPlace(content)) return;
+        if (!HidesPointedPlace(content) && !HidesFurniture(content)) return;
     }
 }
 

@@ -16,9 +16,11 @@ class TutorialDialog final : public engine::Component {
   public:
     // How high the box stands: above the lower buttons, above the rooms' window, or above the middle. It
     // stands elsewhere when it would cover what the hand points at: show the hand first.
-    enum class Height { Low, Middle, High };
+    enum class Height { Low, Middle, High, Top };
 
     static inline engine::Ref<TutorialDialog> Instance;
+    static inline engine::Ref<engine::Object>
+        Furniture;  // next in the room: as long as that is seen, it, too
 
     void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
     void Show(const std::vector<std::string>& terms, Height height = Height::Low);
