@@ -124,7 +124,7 @@ void Householder::TakeGifts() {
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
-        if (offer.PurchaseType == PurchaseType::Free && ShopManager::Instance->IsPurchasable(offer)) {
+        if (offer.PurchaseType == PurchaseType::Free && DataShop::IsPurchasable(offer)) {
             base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);
         }
@@ -168,7 +168,7 @@ bool Householder::BuyEnergy() {
     engine::UIView::ShowByName(UIViewName::BuyEnergy);  // which begins the day's prices
     game_.Advance(1);
     CloseViews();
-    const float price = ShopManager::Instance->GetCost(*offer);
+    const float price = DataShop::GetCost(*offer);
     if (price > MostForEnergy || price > static_cast<float>(user.Jewel.Value())) return false;
     base::Start(game_.SceneLife(), Buy(*offer));
     game_.Advance(1);
@@ -260,8 +260,8 @@ void Householder::Shop() {
     CloseViews();
     for (const ShopBaseData& row : DataShop::GetAppearedDatas())
         for (ShopBaseData offer = DataShop::GetConvertedData(row.Key).value_or(row);
-             offer.PurchaseType == PurchaseType::Coin && ShopManager::Instance->IsPurchasable(offer) &&
-             ShopManager::Instance->GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
+             offer.PurchaseType == PurchaseType::Coin && DataShop::IsPurchasable(offer) &&
+             DataShop::GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
             const int coins = UserData::Instance->Gold.Value();
             base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);

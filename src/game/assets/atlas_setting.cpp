@@ -6,7 +6,7 @@
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "engine/ui/layout.h"
-#include "game/data/data_currencies.h"
+#include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/debug.h"
 
@@ -35,26 +35,9 @@ const engine::Sprite* AtlasSetting::GetFace(std::string_view person) {
     return engine::FindSprite("Faces/Face_" + std::string(person));
 }
 
-std::string AtlasSetting::GetCurrencyIconName(Currencies currency, int count) {
-    switch (currency) {
-        case Currencies::Coin:
-            return "Shop/" + DataCurrencies::GetCoinShopIcon(count);
-        case Currencies::Diamond:
-            return "Shop/" + DataCurrencies::GetDiamondShopIcon(count);
-        case Currencies::XP:
-            return "InGame/" + DataItem::GetName(DataCurrencies::GetXPIcon(count));
-        case Currencies::Energy:
-            return "InGame/" + DataItem::GetName(DataCurrencies::GetEnergyIcon(count));
-        case Currencies::EventCoin:
-            return "Shop/" + DataCurrencies::GetEventCoinShopIcon();
-        case Currencies::None:
-            break;
-    }
-    return {};
-}
-
 const engine::Sprite* AtlasSetting::GetCurrencyIcon(Currencies currency, int count) {
-    return engine::FindSprite(GetCurrencyIconName(currency, count));
+    const Balance* const balance = Balance::Find(currency);
+    return balance ? engine::FindSprite(balance->PictureOf(count)) : nullptr;
 }
 
 static engine::AspectRatioFitter& FitterOf(engine::Object& object) {

@@ -35,7 +35,6 @@ inline const engine::Sprite* GetLobbyObject(std::string_view key) {
 }
 // A heap of coins or diamonds as the shop shows it, or the item that stands for so much. Null for None.
 const engine::Sprite* GetCurrencyIcon(Currencies currency, int count);
-std::string GetCurrencyIconName(Currencies currency, int count);  // "Atlas/Name"; empty for None
 
 // At the end of the frame, when the size of the image's parent is known: in the sprite's own size and around
 // its pivot, or made smaller when it is too high for the parent.

@@ -30,6 +30,7 @@
 #include "game/services/notifications/local_notification_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
+#include "game/shop/store_orders.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -46,6 +47,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
+    scene.Single<StoreOrders>().Needs<UserData, ShopManager>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
@@ -70,8 +72,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager>()
-        .Needs<UserData, base::Lazy<RewardManager>, FundManager, ScreenManager, MergeBoardManager,
-               UIViewManager, SceneDisposable>();
+        .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
+               SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData>();
     scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();

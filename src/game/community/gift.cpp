@@ -3,10 +3,10 @@
 #include "engine/ui/image.h"
 #include "game/board/neighbours.h"
 #include "game/data/calc_item.h"
-#include "game/data/economy/fund_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/shown_reward.h"
 #include "game/ui/neighbours.h"
 #include "game/util/debug.h"
 
@@ -31,12 +31,12 @@ bool Gift::IsMoney() const {
 }
 
 const engine::Sprite* Gift::Icon() const {
-    return IsOffer(Key) ? engine::FindSprite(OfferPicture) : Content().Icon();
+    return IsOffer(Key) ? engine::FindSprite(OfferPicture) : ShownReward::Icon(Content());
 }
 
 void Gift::Fly(engine::Vec2 from) const {
     if (!IsOffer(Key))
-        Content().Fly(from);
+        ShownReward::Fly(Content(), from);
     else if (GetEffectManager::Instance)
         GetEffectManager::Instance->Get(OfferPicture, from);
 }
@@ -44,16 +44,10 @@ void Gift::Fly(engine::Vec2 from) const {
 void GiftGiver::Grant(const Gift& gift, engine::Vec2 from) const {
     if (IsOffer(gift.Key)) return shop_.PurchaseSucceed_Force(gift.Key);  // once: it has counts of its own
     const Reward reward = gift.Content();
-    if (reward.IsCurrency()) return FundManager::Instance->AddCurrency(reward.Currency, reward.Count);
     if (!reward.IsKnown()) return GameUtils::Error("nobody knows the present " + gift.Key);
-    GrantItems(reward.Item, gift.Count, from);
-}
-
-void GiftGiver::GrantItems(ItemType item, std::int64_t count, engine::Vec2 from) const {
-    if (item == ItemType::HalloweenXP_05)
-        return lobbyEvent_.AddCurrentEventPoint(static_cast<int>(count) * CalcItem::GetHalloweenExp(item),
-                                                from);
-    for (std::int64_t i = 0; i < count; ++i) RewardManager::Instance->GetReward(item, false);
+    if (reward.Item == ItemType::HalloweenXP_05)
+        return lobbyEvent_.AddCurrentEventPoint(reward.Count * CalcItem::GetHalloweenExp(reward.Item), from);
+    RewardManager::Instance->Grant(reward);
 }
 
 }  // namespace QX

@@ -5,7 +5,7 @@
 
 #include "engine/draw/math.h"
 #include "engine/draw/sprite.h"
-#include "game/boardview/info/reward.h"
+#include "game/data/economy/reward.h"
 
 namespace QX {
 
@@ -36,8 +36,6 @@ class GiftGiver final {
     void Grant(const Gift& gift, engine::Vec2 from) const;
 
   private:
-    void GrantItems(ItemType item, std::int64_t count, engine::Vec2 from) const;
-
     IShop& shop_;
     ILobbyEventManager& lobbyEvent_;
 };

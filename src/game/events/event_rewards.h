@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/boardview/info/reward.h"
+#include "game/data/economy/reward.h"
 
 namespace QX {
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/board/merge_board_manager.h"
-#include "game/data/economy/fund_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
@@ -21,9 +20,9 @@
 namespace QX {
 
 LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager,
-                                     FundManager& fund, ScreenManager& screen, MergeBoardManager& boards,
-                                     UIViewManager& views, SceneDisposable& disposable)
-    : userData_(userData), rewardManager_(rewardManager), fund_(fund), screen_(screen), views_(views) {
+                                     ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
+                                     SceneDisposable& disposable)
+    : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
     Instance = this;
     ILocalEvent::Instance = this;
     const EventDataLocal& event = userData.EventDataLocal;
@@ -120,12 +119,7 @@ EventRewardList LocalEventManager::GetRewardList(int level) const {
 
 void LocalEventManager::GetReward() {
     EventDataLocal& event = userData_.EventDataLocal;
-    for (const Reward& reward : GetRewardList()) {
-        if (reward.IsCurrency())
-            fund_.AddCurrency(reward.Currency, reward.Count);
-        else
-            for (int i = 0; i < reward.Count; ++i) rewardManager_->GetReward(reward.Item, false);
-    }
+    for (const Reward& reward : GetRewardList()) rewardManager_->Grant(reward);
     const MergeBoardIdent board = GetBoardIdent(Key().Value());
     if (EnumExtensions::IsEventBoard(board)) UserDataExtensions::RemoveEventBoard(userData_, board);
     if (!event.IsProgress()) AppEventManager::LogDBEvent_LocalEvent();

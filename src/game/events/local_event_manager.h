@@ -11,7 +11,6 @@
 namespace QX {
 
 struct UserData;
-class FundManager;
 class MergeBoardManager;
 class RewardManager;
 class ScreenManager;
@@ -22,9 +21,8 @@ class UIViewManager;
 // so whoever changes that starts or ends an event.
 class LocalEventManager final : public ILocalEventManager, public ILocalEvent, public base::IFixedTickable {
   public:
-    LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, FundManager& fund,
-                      ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
-                      SceneDisposable& disposable);
+    LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, ScreenManager& screen,
+                      MergeBoardManager& boards, UIViewManager& views, SceneDisposable& disposable);
     ~LocalEventManager() override;
     static inline LocalEventManager* Instance = nullptr;
 
@@ -57,7 +55,6 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
 
     UserData& userData_;
     base::Lazy<RewardManager> rewardManager_;
-    FundManager& fund_;
     ScreenManager& screen_;
     UIViewManager& views_;
     base::ReactiveProperty<base::TimeSpan> leftTime_;

@@ -107,7 +107,7 @@ void UIViewBuyEnergy::OnStartShow() {
     Bind(shopItemAds_, AdsEnergyKey);
     Bind(shopBannerItem_, BoosterKey);
     const auto ads = DataShop::GetData(AdsEnergyKey);
-    isShowedAdsEnergy_ = ads && ShopManager::Instance->IsPurchasable(*ads);
+    isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(*ads);
     shopItemAds_->GetObject().SetActive(isShowedAdsEnergy_);
     const bool hasBooster = !UserData::Instance->Shop.CheckEnergyBooster() && possible_->PossibleShopSale();
     shopBannerItem_->GetObject().SetActive(hasBooster);
@@ -124,8 +124,8 @@ void UIViewBuyEnergy::OnPurchased(const ShopBaseData& data) {
 void UIViewBuyEnergy::OnClosed() {
     const auto energy = DataShop::GetData(EnergyKey);
     if (!isShowedAdsEnergy_ || !energy) return;
-    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(
-        adsButtonType_, static_cast<int>(ShopManager::Instance->GetCost(*energy)));
+    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(adsButtonType_,
+                                                      static_cast<int>(DataShop::GetCost(*energy)));
 }
 
 std::optional<engine::Vec2> UIViewBuyEnergy::FindReward(const std::string& shopKey, int place) const {

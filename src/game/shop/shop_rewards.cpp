@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "game/boardview/info/reward.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/economy/reward.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
@@ -13,7 +13,7 @@
 #include "game/shop/ui_view_get_reward.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/shown_balances.h"
-#include "game/util/debug.h"
+#include "game/ui/hud/shown_reward.h"
 #include "game/util/random.h"
 
 // What an offer holds, and how it reaches the player.
@@ -34,15 +34,6 @@ void PlayTaken(const Reward& reward) {
 }
 
 }  // namespace
-
-bool ShopManager::CanProvide(const ShopBaseData& data) const {
-    const bool canAll = data.ItemCount.size() >= data.ItemKey.size() &&
-                        std::ranges::all_of(data.ItemKey, [](const std::string& key) {
-                            return Reward::Of(key, 1).IsKnown();
-                        });
-    if (!canAll) GameUtils::Error("The offer " + data.Key + " holds something that nobody knows");
-    return canAll;
-}
 
 ShopManager::Goods ShopManager::ChooseRewards(const ShopBaseData& data) const {
     const std::size_t count = std::min(data.ItemKey.size(), data.ItemCount.size());
@@ -77,7 +68,7 @@ void ShopManager::Show(const ShopBaseData& data, const Goods& goods) {
         const Reward reward = Reward::Of(chosen.Key, chosen.Count);
         PlayTaken(reward);
         if (const auto from = FindPlace(data.Key, chosen.Place))
-            reward.Fly(*from, !reward.IsCurrency() && DataShop::IsEventSaleTab(data.TabID));
+            ShownReward::Fly(reward, *from, DataShop::IsEventSaleTab(data.TabID));
     }
 }
 
@@ -91,35 +82,17 @@ base::Task<> ShopManager::ShowReward(DataRewardsInfo reward) {
 
 void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen) {
     const Reward reward = Reward::Of(chosen.Key, chosen.Count);
-    const bool isEventItem = !reward.IsCurrency() && DataShop::IsEventSaleTab(data.TabID);
-    switch (reward.Currency) {
-        case Currencies::Diamond:
-            fund_.AddJewel(reward.Count, JewelEarnedBy::Purchased_with_Money);
-            break;
-        case Currencies::Coin:
-            fund_.AddGold(reward.Count, data.Key == "AdsInteraction_0" ? CoinEarnedBy::LobbyAds
-                                                                       : CoinEarnedBy::Purchased_with_Money);
-            break;
-        case Currencies::Energy:
-            energy_.AddEnergy(reward.Count);
-            AppEventManager::LogDBEvent(AppEventType::buy_energy);
-            AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
-            break;
-        case Currencies::EventCoin:
-            fund_.AddEventCoin(reward.Count);
-            break;
-        default:
-            if (!reward.IsKnown())
-                return GameUtils::Error("The offer " + data.Key + " holds an unknown item: " + chosen.Key);
-            ProvideItem(reward, isEventItem);
+    rewards_.Grant(reward, {.Coins = data.Key == "AdsInteraction_0" ? CoinEarnedBy::LobbyAds
+                                                                    : CoinEarnedBy::Purchased_with_Money,
+                            .Diamonds = JewelEarnedBy::Purchased_with_Money,
+                            .IsForEvent = DataShop::IsEventSaleTab(data.TabID)});
+    if (reward.Currency == Currencies::Energy) {
+        AppEventManager::LogDBEvent(AppEventType::buy_energy);
+        AppEventManager::LogEvent_CHARGE_ENERGE(screen_.LiveBoard(), data.Key);
     }
-}
-
-void ShopManager::ProvideItem(const Reward& item, bool isEventItem) {
-    for (int i = 0; i < item.Count; ++i) {
-        rewards_.GetReward(item.Item, isEventItem);
-        if (item.Item == ItemType::EnergyBox_01) AppEventManager::LogDBEvent(AppEventType::buy_energy_box);
-        if (item.Item == ItemType::Bank_01) AppEventManager::LogDBEvent(AppEventType::buy_safe);
+    for (int i = 0; i < reward.Count; ++i) {
+        if (reward.Item == ItemType::EnergyBox_01) AppEventManager::LogDBEvent(AppEventType::buy_energy_box);
+        if (reward.Item == ItemType::Bank_01) AppEventManager::LogDBEvent(AppEventType::buy_safe);
     }
 }
 

@@ -8,7 +8,6 @@
 #include "engine/ui/view.h"
 #include "game/assets/atlas_setting.h"
 #include "game/board/neighbours.h"
-#include "game/boardview/info/reward.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
@@ -16,10 +15,12 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/hud/shown_reward.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
+#include "platform/app_store.h"
 #include "platform/reports.h"
 
 namespace QX {
@@ -53,7 +54,7 @@ void UIItemInfo_Shop::SetItemInfo(const std::string& key, int count) {
     type_ = reward.Item;
     availDetailView_ = type_ != ItemType{};
     if (buttonInfo_) buttonInfo_->GetObject().SetActive(availDetailView_);
-    if (const engine::Sprite* const icon = reward.Icon()) icon_->SetSprite(icon);
+    if (const engine::Sprite* const icon = ShownReward::Icon(reward)) icon_->SetSprite(icon);
 }
 
 engine::Vec2 UIItemInfo_Shop::GetIconPos() const {
@@ -93,7 +94,7 @@ void UIItem_Shop::OnStart() {
 
 void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
-    const bool isThere = ShopManager::Instance->IsPurchasable(data);
+    const bool isThere = DataShop::IsPurchasable(data);
     const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
     // Where all goods change at once, a dot on each would point at nothing.
     const bool isNews = data.IsNewItem && DataShop::IsLimitedTimeTab(data.TabID);
@@ -106,7 +107,7 @@ void UIItem_Shop::SetView(const ShopBaseData& data) {
 }
 
 void UIItem_Shop::SetText(const ShopBaseData& data) {
-    const int left = ShopManager::Instance->GetPurchasableCount(data.Key);
+    const int left = DataShop::GetPurchasableCount(data.Key);
     // An offer without a name of its own is called like what it holds.
     const ItemRow* item = nullptr;
     const bool hasItem = data.NameKey.empty() && data.ItemKey.size() == 1 &&
@@ -174,7 +175,7 @@ void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
         case PurchaseType::Coin:
         case PurchaseType::Diamond:
             ShowPriceIcon(data.PurchaseType == PurchaseType::Coin ? "UI/IconCoin" : "UI/IconDiamond");
-            return textPrice_->SetText(fmt::format("{}", ShopManager::Instance->GetCost(data)));
+            return textPrice_->SetText(fmt::format("{}", DataShop::GetCost(data)));
         case PurchaseType::None:
             return;
     }

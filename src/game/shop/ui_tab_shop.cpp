@@ -128,7 +128,7 @@ void UITab_Shop::SetRefresh() {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tabKey_);
     refresh_->SetActive(price != nullptr);
     if (!price) return;
-    SetReady(*buttonRefresh_, ShopManager::Instance->CheckCanRefresh(tabKey_));
+    SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(tabKey_));
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tabKey_);
     if (!count) return;
     const int left = std::max(0, count->Var_3 - UserData::Instance->Shop.GetRefreshCount(tabKey_));
@@ -170,7 +170,8 @@ void UITab_Shop::SetRemainTime() {
     shownTime_ = inCell ? inCell : textRemainTime_.Get();
     countdown_.End();
     if (!hasTime) return;
-    ShowRemainTime();  // the first tick comes within a second, and nobody should see an empty clock until then
+    ShowRemainTime();  // the first tick comes within a second, and nobody should see an empty clock until
+                       // then
     countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
 }
 

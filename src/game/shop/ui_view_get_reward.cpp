@@ -1,7 +1,7 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
-#include "game/boardview/info/reward.h"
+#include "game/ui/hud/shown_reward.h"
 
 namespace QX {
 
@@ -38,7 +38,7 @@ void UIViewGetReward::StartEffect() {
     heldBack_.End();  // each flight takes over its own
     const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
     for (std::size_t i = 0; i < rewards.size() && i < slots_.size(); ++i)
-        Reward::Of(rewards[i].ItemKey, rewards[i].Count).Fly(slots_[i]->GetIconPos());
+        ShownReward::Fly(Reward::Of(rewards[i].ItemKey, rewards[i].Count), slots_[i]->GetIconPos());
 }
 
 const base::MemberTable& UIViewGetReward::Members() {

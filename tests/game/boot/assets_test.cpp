@@ -10,6 +10,8 @@
 #include "game/assets/archive.h"
 #include "game/assets/asset_bundle_manager.h"
 #include "game/assets/atlas_setting.h"
+#include "game/data/economy/balances.h"
+#include "game/data/economy/reward.h"
 #include "game/sound/sound_ids.h"
 #include "platform/content_hash.h"
 #include "platform/settings.h"
@@ -136,6 +138,13 @@ TEST(Icons, OfABalanceStandForTheAmount) {
     EXPECT_EQ(icon(Currencies::Energy, 2), AtlasSetting::GetItemIcon(ItemType::Energy_02));
     EXPECT_EQ(icon(Currencies::XP, 100), AtlasSetting::GetItemIcon(ItemType::XP_05));
     EXPECT_EQ(icon(Currencies::None, 1), nullptr);
+    for (const Currencies currency : base::AllValues<Currencies>()) {
+        if (currency == Currencies::None) continue;
+        const Balance* const balance = Balance::Find(currency);
+        ASSERT_NE(balance, nullptr) << base::NameOf(currency);
+        EXPECT_EQ(Reward::Of(balance->Name, 1).Currency, currency);
+        for (const int count : {1, 1000000}) EXPECT_NE(icon(currency, count), nullptr) << balance->Name;
+    }
 }
 
 TEST(Sounds, EveryIdHasARecording) {

@@ -45,7 +45,7 @@ TEST(Letters, CountThoseThatCanBeOpened) {
     fresh.rewardInfo = {{"1001", 5}, {"BlueChest_02", 1}};
     MailBoxManager::SetMailList({{fresh, read, past}});
     EXPECT_EQ(MailBoxManager::MailCount.Value(), 1);
-    EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[0].Key, "Diamonds");
+    EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[0].Content(), Reward::Of("Diamonds", 5));
     EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[1].Key, "BlueChest_02");
     MailBoxManager::CleanUp();
 }

@@ -56,7 +56,7 @@ class WrongClockTest : public testing::Test {
         base::Clock::Set(wrong - setBack);
         DataShop::UpdateDay("DailyDeals", true);
         workshop.Process();
-        return {ShopManager::Instance->GetPurchasableCount("DailyDeals_0"),
+        return {DataShop::GetPurchasableCount("DailyDeals_0"),
                 user.EventDataLocal.CheckGetReward(),
                 record.ProductAmount.Value() > 0,
                 CalcBubble::BubbleTimeout(wrong),

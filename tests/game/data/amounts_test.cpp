@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <tuple>
+
 #include "game/data/calc_item.h"
-#include "game/data/data_currencies.h"
+#include "game/data/economy/balances.h"
 
 namespace QX {
 
@@ -14,15 +16,13 @@ TEST(Amounts, ResourceItemsAreWorthMoreWithEachLevel) {
 }
 
 TEST(Amounts, PicturesChangeAtTheirBorders) {
-    EXPECT_EQ(DataCurrencies::GetCoinShopIcon(1590), "Coins_Tier1");
-    EXPECT_EQ(DataCurrencies::GetCoinShopIcon(1591), "Coins_Tier2");
-    EXPECT_EQ(DataCurrencies::GetCoinShopIcon(10626), "Coins_Tier6");
-    EXPECT_EQ(DataCurrencies::GetDiamondShopIcon(800), "Diamonds_tier3");
-    EXPECT_EQ(DataCurrencies::GetEnergyIcon(1), ItemType::Energy_01);
-    EXPECT_EQ(DataCurrencies::GetEnergyIcon(2), ItemType::Energy_02);
-    EXPECT_EQ(DataCurrencies::GetDiamondIcon(9), ItemType::Jewel_04);
-    EXPECT_EQ(DataCurrencies::GetCoinIcon(3), ItemType::Gold_01);
-    EXPECT_EQ(DataCurrencies::GetCoinIcon(121), ItemType::Gold_06);
+    const std::tuple<Currencies, int, const char*> cases[] = {
+        {Currencies::Coin, 1590, "Shop/Coins_Tier1"},       {Currencies::Coin, 1591, "Shop/Coins_Tier2"},
+        {Currencies::Coin, 10626, "Shop/Coins_Tier6"},      {Currencies::Diamond, 800, "Shop/Diamonds_tier3"},
+        {Currencies::Energy, 1, "InGame/Energy_01"},        {Currencies::Energy, 2, "InGame/Energy_02"},
+        {Currencies::EventCoin, 99, "Shop/EventCoin_tier1"}};
+    for (const auto& [currency, count, picture] : cases)
+        EXPECT_EQ(Balance::Find(currency)->PictureOf(count), picture);
 }
 
 }  // namespace QX

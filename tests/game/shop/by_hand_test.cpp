@@ -69,19 +69,19 @@ TEST_F(ByHandTest, EveryOfferKeepsItsWordWhateverTheServerDoes) {
         const std::string button = ButtonOf(row);
         const auto shown = DataShop::GetConvertedData(row.Key);
         const int gold = User().Gold.Value(), jewel = User().Jewel.Value();
-        const int count = ShopManager::Instance->GetPurchaseCount(row.Key);
-        const int cost = static_cast<int>(ShopManager::Instance->GetCost(*shown));
+        const int count = DataShop::GetPurchaseCount(row.Key);
+        const int cost = static_cast<int>(DataShop::GetCost(*shown));
         const bool isAsked = shown->PurchaseType == PurchaseType::InApp || row.Key == "EnergyBooster_0";
         game.Tap(button);
         if (isAsked) {
             Answer(*shown, false);
-            EXPECT_EQ(ShopManager::Instance->GetPurchaseCount(row.Key), count);
+            EXPECT_EQ(DataShop::GetPurchaseCount(row.Key), count);
             game.Tap(ButtonOf(row));
         }
         Answer(*shown, true);
         const bool forCoins = shown->PurchaseType == PurchaseType::Coin;
         const bool forDiamonds = shown->PurchaseType == PurchaseType::Diamond;
-        EXPECT_EQ(ShopManager::Instance->GetPurchaseCount(row.Key), count + 1);
+        EXPECT_EQ(DataShop::GetPurchaseCount(row.Key), count + 1);
         const auto gains = [&](const char* what) {
             int sum = 0;
             for (std::size_t i = 0; i < shown->ItemKey.size(); ++i)

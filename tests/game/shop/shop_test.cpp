@@ -8,6 +8,7 @@
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
 #include "game/board/messages.h"
+#include "game/data/economy/reward.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/server/user_data_save_manager.h"
@@ -103,7 +104,7 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     Show("Energy");
     std::vector<float> prices;
     for (int i = 0; i < 6; ++i) {
-        prices.push_back(Shop().GetCost(Offer("Energy_0")));
+        prices.push_back(DataShop::GetCost(Offer("Energy_0")));
         EXPECT_EQ(*Buy(Offer("Energy_0")), 1);
     }
     EXPECT_THAT(prices, ElementsAre(10, 20, 30, 40, 50, 50));
@@ -111,12 +112,12 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     Show("Boxes");
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
     EXPECT_EQ(*Buy(Offer("Boxes_0")), 1);
-    EXPECT_EQ(Shop().GetCost(Offer("Boxes_0")), 30);
+    EXPECT_EQ(DataShop::GetCost(Offer("Boxes_0")), 30);
     game.Step(20 * 3600);
     Show("Energy");
     Show("Boxes");
-    EXPECT_EQ(Shop().GetCost(Offer("Energy_0")), 10);
-    EXPECT_EQ(Shop().GetCost(Offer("Boxes_0")), 25);
+    EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
+    EXPECT_EQ(DataShop::GetCost(Offer("Boxes_0")), 25);
     EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "a new day must not end what runs for a day";
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 0);
     game.Step(5 * 3600);
@@ -219,9 +220,9 @@ TEST_F(ShopTest, SeedsThatWereSoldOutComeAgainWithNewGoods) {
 TEST_F(ShopTest, APresentIsNoPurchase) {
     for (const char* const key : {"Energy_0", "AdsEnergy_0", "DailyDeals_0", "EnergyBooster_0"})
         Shop().PurchaseSucceed_Force(key);
-    EXPECT_EQ(Shop().GetCost(Offer("Energy_0")), 10);
-    EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 3);
-    EXPECT_EQ(Shop().GetPurchasableCount("DailyDeals_0"), 1);
+    EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
+    EXPECT_EQ(DataShop::GetPurchasableCount("AdsEnergy_0"), 3);
+    EXPECT_EQ(DataShop::GetPurchasableCount("DailyDeals_0"), 1);
     EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "it runs by the moment at which it came";
 }
 
@@ -295,6 +296,16 @@ TEST_F(ShopTest, AnEventThatEndedSellsNothingMore) {
     EXPECT_EQ(User().Jewel.Value(), jewels);
 }
 
+TEST_F(ShopTest, WhatNobodyKnowsIsRefusedBeforeItIsPaid) {
+    User().Jewel.SetValue(100);
+    ShopRow& row = const_cast<ShopRow&>(*GameTables::Get<ShopRow>("Boxes_0"));
+    const ShopRow before = row;
+    row.ItemKey = {"Emerald"};
+    EXPECT_EQ(*Buy(Offer("Boxes_0")), 0);
+    EXPECT_EQ(User().Jewel.Value(), 100);
+    row = before;
+}
+
 TEST_F(ShopTest, PricesByFactorAndTheirCap) {
     // The next prices of a row that grows by half, by a step, and up to a cap.
     struct Case {
@@ -313,7 +324,7 @@ TEST_F(ShopTest, PricesByFactorAndTheirCap) {
         std::vector<float> prices;
         for (int count = 0; count < 4; ++count) {
             User().Shop.SetPurchaseCount("Boxes_0", count);
-            prices.push_back(Shop().GetCost(Offer("Boxes_0")));
+            prices.push_back(DataShop::GetCost(Offer("Boxes_0")));
         }
         EXPECT_EQ(prices, c.prices);
     }
@@ -334,7 +345,7 @@ TEST_F(ShopTest, AnAdvertisementPaysAlsoWhoeverLeftTheShop) {
     game.Kill();  // before he closes it
     Wait();
     EXPECT_EQ(User().Energy.Value(), energy + 20);
-    EXPECT_EQ(Shop().GetPurchasableCount("AdsEnergy_0"), 2);
+    EXPECT_EQ(DataShop::GetPurchasableCount("AdsEnergy_0"), 2);
 }
 
 class StoreTest : public ShopTest {
@@ -436,9 +447,9 @@ TEST_F(ShopTest, TheBooksBalance) {
         if (data.PurchaseType == PurchaseType::AD) continue;
 
         const int gold = User().Gold.Value(), jewel = User().Jewel.Value(), energy = User().Energy.Value();
-        const int stack = ItemsOnStack(), count = Shop().GetPurchaseCount(data.Key);
-        const int price = static_cast<int>(Shop().GetCost(data));
-        const int left = Shop().GetPurchasableCount(data.Key);
+        const int stack = ItemsOnStack(), count = DataShop::GetPurchaseCount(data.Key);
+        const int price = static_cast<int>(DataShop::GetCost(data));
+        const int left = DataShop::GetPurchasableCount(data.Key);
         const bool isBought = *Buy(data) == 1;
         bought += isBought;
         const int times = isBought ? 1 : 0;
@@ -446,10 +457,12 @@ TEST_F(ShopTest, TheBooksBalance) {
         EXPECT_EQ(User().Gold.Value(), gold - (data.PurchaseType == PurchaseType::Coin ? price * times : 0));
         EXPECT_EQ(User().Jewel.Value(),
                   jewel - (data.PurchaseType == PurchaseType::Diamond ? price * times : 0));
-        const bool isEnergy = data.ItemKey[0] == "Energy";
+        const Reward goods = Reward::Of(data.ItemKey[0], data.ItemCount[0]);
+        ASSERT_TRUE(goods.IsKnown()) << data.Key;
+        const bool isEnergy = goods.Currency == Currencies::Energy;
         EXPECT_EQ(User().Energy.Value(), energy + (isEnergy ? data.ItemCount[0] * times : 0));
         EXPECT_EQ(ItemsOnStack(), stack + (isEnergy ? 0 : data.ItemCount[0] * times)) << data.Key;
-        EXPECT_EQ(Shop().GetPurchaseCount(data.Key), count + times);
+        EXPECT_EQ(DataShop::GetPurchaseCount(data.Key), count + times);
     }
     EXPECT_GT(bought, 60);
 }

@@ -2,8 +2,9 @@
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/data/data_currencies.h"
+#include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
+#include "game/ui/hud/shown_reward.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -23,7 +24,8 @@ void ItemName::SetItem(ItemType type) {
     GetObject().Need<engine::Text>().SetTerm(DataItem::GetNameLocKey(type));
 }
 void ItemName::SetItem(Currencies currencies, int) {
-    GetObject().Need<engine::Text>().SetText(DataCurrencies::GetLocalize(currencies));
+    const Balance* const balance = Balance::Find(currencies);
+    GetObject().Need<engine::Text>().SetText(balance ? GameUtils::LocFormat(balance->Term) : "");
 }
 
 void ItemLevel::SetItem(ItemType type) {
@@ -63,7 +65,7 @@ void ItemReward::SetCount(int count) {
 }
 
 void ItemReward::EffectReward() {
-    reward_.Fly(GetTransform().WorldPosition());
+    ShownReward::Fly(reward_, GetTransform().WorldPosition());
 }
 
 const base::MemberTable& ItemReward::Members() {

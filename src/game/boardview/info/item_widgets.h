@@ -2,7 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/text.h"
-#include "game/boardview/info/reward.h"
+#include "game/data/economy/reward.h"
 
 namespace QX {
 

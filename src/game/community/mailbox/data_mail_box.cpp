@@ -26,17 +26,10 @@ DataMailBox::DataMailBox(const RecvLogin::DummyMessageInfo& message)
     DummyType = QX::DummyType::Dummy;
 }
 
-static std::string KeyOf(const std::string& id) {
-    if (id == "1000") return "Coins";
-    if (id == "1001") return "Diamonds";
-    if (id == "1002") return "Energy";
-    return id;
-}
-
 // A letter takes nothing, and holds no more things than can lie ready for the board.
 static Gift GiftOf(const MsgRewardInfo& reward) {
     constexpr std::int64_t mostThings = 999;
-    Gift gift{KeyOf(reward.id), std::max(reward.cnt, 0)};
+    Gift gift{reward.id, std::max(reward.cnt, 0)};
     if (!gift.Content().IsCurrency()) gift.Count = std::min(gift.Count, mostThings);
     return gift;
 }

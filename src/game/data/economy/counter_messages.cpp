@@ -21,10 +21,6 @@ base::Observable<base::Unit> ReceiveKind(Invalidate::TargetType type, Invalidate
         .BatchFrame();
 }
 
-bool Has(std::string_view text, std::string_view part) {
-    return text.find(part) != std::string_view::npos;
-}
-
 }  // namespace
 
 void Invalidate::Publish(TargetType type) {
@@ -53,12 +49,6 @@ Invalidate::TargetType Invalidate::GetTargetType(ItemType type) {
     if (CalcItem::GetJewel(type) > 0) return TargetType::Jewel;
     if (CalcItem::GetExp(type) > 0) return TargetType::Exp;
     return CalcItem::GetEnergy(type) > 0 ? TargetType::Energy : TargetType::All;
-}
-Invalidate::TargetType Invalidate::GetTargetType(std::string_view spriteName) {
-    if (Has(spriteName, "Coin")) return TargetType::Gold;
-    if (Has(spriteName, "Diamond")) return TargetType::Jewel;
-    if (Has(spriteName, "XP")) return TargetType::Exp;
-    return Has(spriteName, "Energy") ? TargetType::Energy : TargetType::All;
 }
 
 void NotifyLack::Publish(std::string_view type) {

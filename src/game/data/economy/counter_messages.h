@@ -27,7 +27,6 @@ struct Invalidate {
     static base::Observable<base::Unit> DelayedReceiveSpecificTarget(TargetType type, bool onOff);
 
     static TargetType GetTargetType(ItemType type);
-    static TargetType GetTargetType(std::string_view spriteName);
 };
 
 // Makes the counter of a balance show that there is not enough of it.

@@ -1,7 +1,6 @@
 #include "game/data/economy/fund_manager.h"
 
 #include "game/data/economy/counter_messages.h"
-#include "game/data/economy/energy_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -37,23 +36,6 @@ void FundManager::AddJewel(int value, JewelEarnedBy earnedBy) {
 void FundManager::AddEventCoin(int value) {
     Add(userData_.EventCoin, value);
     Increase(userData_.EventDataLocal.AppEventData.EventCoinAcquired, value);
-}
-
-void FundManager::AddCurrency(Currencies type, int cost) {
-    switch (type) {
-        case Currencies::Coin:
-            return AddGold(cost, CoinEarnedBy::ETC);
-        case Currencies::Diamond:
-            return AddJewel(cost, JewelEarnedBy::ETC);
-        case Currencies::Energy:
-            if (EnergyManager::Instance != nullptr) EnergyManager::Instance->AddEnergy(cost);
-            return;
-        case Currencies::EventCoin:
-            return AddEventCoin(cost);
-        case Currencies::None:
-        case Currencies::XP:
-            return;
-    }
 }
 
 bool FundManager::EnoughGold(int value) const {

@@ -29,7 +29,6 @@ class FundManager {
     void AddGold(int value, CoinEarnedBy earnedBy);
     void AddJewel(int value, JewelEarnedBy earnedBy);
     void AddEventCoin(int value);
-    void AddCurrency(Currencies type, int cost);  // experience is no balance: it adds nothing
 
     bool EnoughGold(int value) const;
     bool EnoughJewel(int value) const;

@@ -21,6 +21,24 @@ RewardManager::~RewardManager() {
     if (Instance == this) Instance = nullptr;
 }
 
+void RewardManager::Grant(const Reward& reward, const RewardReason& reason) {
+    switch (reward.Currency) {
+        case Currencies::Coin:
+            return fundManager_.AddGold(reward.Count, reason.Coins);
+        case Currencies::Diamond:
+            return fundManager_.AddJewel(reward.Count, reason.Diamonds);
+        case Currencies::XP:
+            return levelManager_.AddExp(reward.Count);
+        case Currencies::Energy:
+            return energyManager_.AddEnergy(reward.Count);
+        case Currencies::EventCoin:
+            return fundManager_.AddEventCoin(reward.Count);
+        case Currencies::None:
+            for (int i = 0; reward.IsKnown() && i < reward.Count; ++i)
+                GetReward(reward.Item, reason.IsForEvent);
+    }
+}
+
 void RewardManager::GetReward(ItemType reward, bool isEventItemForce) {
     const ItemCategory category = DataItem::GetCategory(reward);
     if (category == ItemCategory::Gold) {

@@ -144,8 +144,7 @@ bool FlowerBoardQuestManager::CompleteQuest(int place) {
 void FlowerBoardQuestManager::Pay(const DataFlowerBoard& order) {
     fund_.AddGold(order.RewardCoin(), CoinEarnedBy::FlowerBoardQuest_Complete);
     LevelManager::Inastance->AddExp(order.RewardXP());
-    for (int i = 0; i < order.RewardSeed() && order.RewardItemType != ItemType{}; ++i)
-        rewards_.GetReward(order.RewardItemType, false);
+    rewards_.Grant({.Item = order.RewardItemType, .Count = order.RewardSeed()});
 }
 
 void FlowerBoardQuestManager::TryLevelUp() {
@@ -153,8 +152,7 @@ void FlowerBoardQuestManager::TryLevelUp() {
         if (row.Var_0 != orders_.Level.Value() || row.NeedExp <= 0 || orders_.SendCount.Value() < row.NeedExp)
             continue;
         for (std::size_t i = 0; i < row.RewardItem.size(); ++i)
-            for (int count = 0; count < row.RewardItemCount.at(i); ++count)
-                rewards_.GetReward(GameStaticUtils::ToEnumString<ItemType>(row.RewardItem[i]), false);
+            rewards_.Grant(Reward::Of(row.RewardItem[i], row.RewardItemCount.at(i)));
         return orders_.SetOpenType(0);
     }
 }

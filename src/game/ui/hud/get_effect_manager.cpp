@@ -2,6 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "game/board/merge_board_manager.h"
+#include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/effect_get.h"
 #include "game/ui/hud/text_effect.h"
@@ -72,16 +73,22 @@ engine::Object* GetEffectManager::GetTarget(const ItemRow& itemData, bool isEven
     return Place(currency ? currency : ItemPlace(itemData, isEventItemForce));
 }
 
-engine::Object* GetEffectManager::GetTarget(std::string_view sprite) const {
-    const auto names = [sprite](std::string_view word) {
-        return sprite.find(word) != std::string_view::npos;
-    };
-    if (names("EventCoin"))
-        return Place(OnBoard() ? ZenId::RectTransformQuestButtonInGame : ZenId::RectTransformQuestButton);
-    if (names("Coin") || names("Gold")) return Place(ZenId::RectTransformGold);
-    if (names("Diamond") || names("Jewel")) return Place(ZenId::RectTransformJewel);
-    if (names("Energy")) return Place(ZenId::RectTransformEnergy);
-    if (names("XP")) return Place(ZenId::RectTransformLevel);
+engine::Object* GetEffectManager::GetTarget(Invalidate::TargetType counter) const {
+    using Counter = Invalidate::TargetType;
+    switch (counter) {
+        case Counter::Exp:
+            return Place(ZenId::RectTransformLevel);
+        case Counter::Energy:
+            return Place(ZenId::RectTransformEnergy);
+        case Counter::Gold:
+            return Place(ZenId::RectTransformGold);
+        case Counter::Jewel:
+            return Place(ZenId::RectTransformJewel);
+        case Counter::EventCoin:
+            return Place(OnBoard() ? ZenId::RectTransformQuestButtonInGame : ZenId::RectTransformQuestButton);
+        case Counter::All:
+            break;
+    }
     return Place(OnBoard() ? ZenId::ButtonStack : ZenId::RectTransformMainBoardButton);
 }
 
@@ -106,11 +113,12 @@ void GetEffectManager::PopInventory(ItemType type, engine::Vec2 fromPos) {
         Fly(Spawn(), type, fromPos, *bag, false);
 }
 
-void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos) {
-    if (engine::Object* const target = GetTarget(sprite)) Get(sprite, fromPos, *target);
+void GetEffectManager::Get(const Balance& balance, int count, engine::Vec2 fromPos) {
+    if (engine::Object* const target = GetTarget(balance.Counter))
+        Get(balance.PictureOf(count), fromPos, *target, balance.Counter);
 }
-void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target) {
-    Get(sprite, fromPos, target, Invalidate::GetTargetType(sprite));
+void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos) {
+    if (engine::Object* const target = GetTarget(Invalidate::TargetType::All)) Get(sprite, fromPos, *target);
 }
 void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target,
                            Invalidate::TargetType counter) {
@@ -124,7 +132,7 @@ base::Task<> GetEffectManager::GetAsync(std::string sprite, engine::Vec2 fromPos
     EffectGet* const effect = Spawn();
     if (!effect || !target) co_return;
     effect->SetItem(engine::FindSprite(sprite));
-    co_await effect->SetEffect(fromPos, target, Invalidate::GetTargetType(sprite), true);
+    co_await effect->SetEffect(fromPos, target, Invalidate::TargetType::All, true);
 }
 
 // --- In place -------------------------------------------------------------------------------------------

@@ -13,6 +13,7 @@
 namespace QX {
 
 class EffectGet;
+struct Balance;
 
 // Shows where something goes: its picture flies from where it was gained to where it now is, and the counter
 // there changes when it lands. Nothing here grants anything. Positions are in the world, sprites are named
@@ -26,10 +27,10 @@ class GetEffectManager final : public IGetEffectManager {
     void Get(ItemType type, engine::Vec2 fromPos) override { Get(type, fromPos, false); }
     void Get(ItemType type, engine::Vec2 fromPos, bool isEventItemForce);
     void Get(ItemType type, engine::Vec2 fromPos, engine::Object& target);
-    void Get(std::string_view sprite, engine::Vec2 fromPos);
-    void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target);
+    void Get(const Balance& balance, int count, engine::Vec2 fromPos);
+    void Get(std::string_view sprite, engine::Vec2 fromPos);  // to the board
     void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target,
-             Invalidate::TargetType counter);
+             Invalidate::TargetType counter = Invalidate::TargetType::All);
     // Ends when the picture has landed.
     base::Task<> GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target);
 
@@ -40,7 +41,7 @@ class GetEffectManager final : public IGetEffectManager {
     void ShowText(std::string_view textPrefab, std::string_view text, engine::Vec2 fromPos);
 
     engine::Object* GetTarget(const ItemRow& itemData, bool isEventItemForce) const;
-    engine::Object* GetTarget(std::string_view sprite) const;
+    engine::Object* GetTarget(Invalidate::TargetType counter) const;
 
   private:
     engine::Object* Place(const char* id) const;  // null: the scene has none

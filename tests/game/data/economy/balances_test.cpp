@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "game/data/economy/balances.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {
@@ -28,11 +29,8 @@ TEST_F(EconomyTest, AFortuneNeverTurnsIntoADebt) {
     constexpr int Most = std::numeric_limits<int>::max();
     GameSession game(NewPlayer());
     for (int i = 0; i < 2; ++i) {
-        game.fund.AddCurrency(Currencies::Coin, Most);
-        game.fund.AddCurrency(Currencies::Diamond, Most);
-        game.fund.AddCurrency(Currencies::EventCoin, Most);
-        game.fund.AddCurrency(Currencies::Energy, Most);
-        game.level.AddExp(Most);
+        for (const Balance& balance : Balance::All())
+            game.reward.Grant({.Currency = balance.Currency, .Count = Most});
     }
     const UserData& user = *game.user;
     for (const auto* balance : {&user.Gold, &user.Jewel, &user.EventCoin, &user.Energy, &user.Exp})
@@ -68,10 +66,8 @@ TEST_F(EconomyTest, CountersAreToldOnceAFrame) {
     EXPECT_EQ(gold, 1);
 }
 
-TEST_F(EconomyTest, PicturesAndItemsFlyToTheirCounter) {
+TEST_F(EconomyTest, ItemsFlyToTheirCounter) {
     using Target = Invalidate::TargetType;
-    EXPECT_EQ(Invalidate::GetTargetType("CoinAndDiamond"), Target::Gold);
-    EXPECT_EQ(Invalidate::GetTargetType("diamond"), Target::All);
     EXPECT_EQ(Invalidate::GetTargetType(ItemType::XP_05), Target::Exp);
     EXPECT_EQ(Invalidate::GetTargetType(static_cast<ItemType>(37)), Target::All);
 }
