@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "engine/core/app.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
@@ -89,6 +91,17 @@ TEST_F(RoomTest, TheBackKeyClosesTheWindowBeforeItAsksToLeave) {
     game.Back();
     game.Advance(1);
     EXPECT_NE(game.Find("ExitGame"), nullptr);
+}
+
+TEST_F(RoomTest, ATapOnTheFloorSendsTheButtonsAwayAndBringsThemBack) {
+    for (const auto& back :
+         {std::function<void()>([this] { game.Tap("440,200"); }), {[this] { game.Back(); }}}) {
+        Tap("440,200", 1);
+        EXPECT_EQ(game.Find("BoardButton"), nullptr);
+        back();
+        game.Advance(2);
+        EXPECT_NE(game.Find("BoardButton"), nullptr);
+    }
 }
 
 TEST_F(RoomTest, ThePickerEntersTheEpisodeInTheMiddle) {

@@ -3,7 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "base/message_broker.h"
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
 #include "game/board/messages.h"
+#include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 #include "game/progress/customers/event_customer_controller.h"
 #include "game/ui/screen_manager.h"
@@ -78,6 +81,34 @@ TEST_F(QuestsTest, WhoIsThroughWithTheFirstLevelGoesOnWithTheSecond) {
     EXPECT_EQ(Quests().GetQuestCount(), 0);
     Player().Level.SetValue(2);
     EXPECT_GT(Quests().GetQuestCount(), 0);
+}
+
+TEST_F(QuestsTest, WhoRisesQuicklyGetsTheLessonsWishesFirst) {
+    Start();
+    Quests().CompleteQuest_Force(1000);
+    Player().Level.SetValue(2);
+    Player().Quest.Opened.Clear();
+    for (int id = 100; id <= 150; id += 10) Player().Quest.Opened.Add(id);  // as they once came to him
+    Quests().Initialize();
+    for (int id = 1010; id <= 1030; id += 10) {
+        EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(id));
+        Quests().CompleteQuest_Force(id);
+        Quests().CheckOpen();
+    }
+    EXPECT_GT(Quests().GetQuestCount(), 1);
+}
+
+TEST_F(QuestsTest, OnAFullBoardSomethingCanBeSoldBeforeItsLesson) {
+    Start();
+    ScreenManager::Instance->TransitionInGame();
+    game_.Advance(3);
+    const auto& possible = game_.App().CurrentScene()->Container().Resolve<IContentPossible>();
+    EXPECT_FALSE(possible.PossibleSale(ItemType::Flower_01));
+    for (int row = 0; row < 9; ++row)
+        for (int column = 0; column < 7; ++column)
+            if (!Board().BoardItems.At(column, row)) Lay(column, row, ItemType::Flower_01);
+    EXPECT_TRUE(possible.PossibleSale(ItemType::Flower_01));
+    EXPECT_FALSE(possible.PossibleSale(trowel)) << "the first wishes need it";
 }
 
 TEST_F(QuestsTest, QuestsThatAnUpdateTookAwayMakeRoomForOthers) {

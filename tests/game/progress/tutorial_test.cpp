@@ -173,3 +173,19 @@ TEST(TutorialTest, TheBagIsTaughtWhenTheBoardIsQuietAndDoingItIsEnough) {
     EXPECT_EQ(UserData::Instance->Inventory.Count(), 1);
     EXPECT_TRUE(TutorialDialog::Instance->IsSaying("TUTORIAL_Inventory2"));
 }
+
+TEST(TutorialTest, WhoBeganWithTheChestIsNotLedAwayFromIt) {
+    GameDriver game;
+    game.UseSave("first_board");
+    game.Advance(3);
+    auto& cells = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
+    cells.At(2, 4) = MergeItemLocalFactory::CreateDefault(ItemType::BlueChest_01);
+    cells.At(3, 4) = MergeItemLocalFactory::CreateDefault(ItemType::GardenToolbox_04);
+    game.Tap("BoardButton");
+    const auto& isOpened = UserData::Instance->Tutorial.GetStep(TutorialStep::OpenChest);
+    for (int taps = 0; taps < 3 && !isOpened.Value(); ++taps) {
+        game.Advance(4);  // he takes his time
+        FollowHand(game, 1);
+    }
+    EXPECT_TRUE(isOpened.Value());
+}

@@ -173,6 +173,7 @@ void UIEpisodeDataContainer::ClearAllData() {
     slotPriorityPosition_.clear();
     episodeData_ = nullptr;
     waitingStory_ = nullptr;
+    rewardHeldBack_.End();
     isCompleting_ = false;
     mainBG_->SetSprite(static_cast<const engine::Sprite*>(nullptr));
     mainBG_->SetEnabled(false);

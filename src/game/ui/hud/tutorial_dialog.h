@@ -19,8 +19,8 @@ class TutorialDialog final : public engine::Component {
     enum class Height { Low, Middle, High, Top };
 
     static inline engine::Ref<TutorialDialog> Instance;
-    static inline engine::Ref<engine::Object>
-        Furniture;  // next in the room: as long as that is seen, it, too
+    // What comes next in the room is not covered, either.
+    static inline engine::Ref<engine::Object> Furniture;
 
     void Show(const std::string& term, Height height = Height::Low);  // forgets what waits
     void Show(const std::vector<std::string>& terms, Height height = Height::Low);
