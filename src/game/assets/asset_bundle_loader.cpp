@@ -35,6 +35,13 @@ bool AssetBundleLoader::IsCached(const std::string& name, const std::string& has
     return !hash.empty() && std::filesystem::exists(FolderOf(name, hash));
 }
 
+std::optional<AssetBundle> AssetBundleLoader::FindKept(const std::string& name) const {
+    std::error_code none;
+    for (const auto& version : std::filesystem::directory_iterator(cache_ / name, none))
+        if (version.path().extension() != ".part") return version.path();
+    return std::nullopt;
+}
+
 bool AssetBundleLoader::CheckStreamingAssets(const std::string& name, const std::string& hash) const {
     return !IsCached(name, hash) && std::filesystem::exists(shipped_ / name);
 }
@@ -63,6 +70,15 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::Open(std::string what,
     co_return std::nullopt;
 }
 
+base::Task<std::optional<AssetBundle>> AssetBundleLoader::OpenKept(std::string name, AssetBundle kept,
+                                                                   Check check) {
+    const auto open = [kept, check] {
+        check(kept);
+        return kept;
+    };
+    co_return co_await Open("The bundle " + name + " is damaged", open);
+}
+
 base::Task<std::optional<AssetBundle>> AssetBundleLoader::LoadFileFromLocal(std::string name, Check check) {
     const std::filesystem::path file = ShippedFile(name);
     auto bundle =
@@ -84,14 +100,8 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(
     lacksRoom_ = false;
     const std::string server = ServerAddress();
     const bool isShipped = server.empty() || (checkStreamingAssets && CheckStreamingAssets(name, hash));
-    if (IsCached(name, hash)) {
-        const AssetBundle cached = FolderOf(name, hash);
-        const auto open = [cached, check] {
-            check(cached);
-            return cached;
-        };
-        if (const auto bundle = co_await Open("The bundle " + name + " is damaged", open)) co_return bundle;
-    }
+    if (IsCached(name, hash))
+        if (const auto bundle = co_await OpenKept(name, FolderOf(name, hash), check)) co_return bundle;
     if (isShipped) co_return co_await LoadFileFromLocal(name, check);
     // As long as something arrives: bundles are large, and some players' connections slow.
     const auto reply = co_await platform::SendHttp({.Address = server + "/" + name,
@@ -105,6 +115,9 @@ base::Task<std::optional<AssetBundle>> AssetBundleLoader::GetAssetBundle(
         return Keep(name, reply.Body, check);
     };
     if (const auto bundle = co_await Open("The bundle " + name + " did not arrive", open)) co_return bundle;
+    // Whatever version came last is newer than the game's own.
+    if (const auto kept = hash.empty() ? FindKept(name) : std::nullopt)
+        if (const auto bundle = co_await OpenKept(name, *kept, check)) co_return bundle;
     co_return co_await LoadFileFromLocal(name, check);
 }
 

@@ -27,7 +27,8 @@ class AssetBundleLoader {
         : shipped_(shipped / AssetBundleFolderInStreamingAsset), cache_(std::move(cache)) {}
 
     // With the game's own copy first, when it may be used and no copy of this version is on the device. An
-    // empty hash takes whatever version the server has. Nothing when there is no such bundle anywhere.
+    // empty hash takes whatever version the server has, or else the one that came last. Nothing when there is
+    // no such bundle anywhere.
     base::Task<std::optional<AssetBundle>> GetAssetBundle(std::string name, std::string hash,
                                                           bool checkStreamingAssets, Check check,
                                                           std::function<void(double)> onProgress = {});
@@ -41,6 +42,8 @@ class AssetBundleLoader {
   private:
     std::filesystem::path FolderOf(const std::string& name, const std::string& hash) const;
     std::filesystem::path ShippedFile(const std::string& name) const;
+    std::optional<AssetBundle> FindKept(const std::string& name) const;  // of whatever version
+    base::Task<std::optional<AssetBundle>> OpenKept(std::string name, AssetBundle kept, Check check);
     base::Task<std::optional<AssetBundle>> Open(std::string what, std::function<AssetBundle()> copy);
     AssetBundle Keep(const std::string& name, const std::string& archive, const Check& check) const;
 

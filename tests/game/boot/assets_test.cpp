@@ -86,6 +86,15 @@ TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
     EXPECT_EQ(downloads, before + 1);  // the manifest
 }
 
+// The list that came with the game knows nothing of it.
+TEST_F(BundleTest, WhatWasFetchedIsThereWithoutTheServer) {
+    const auto bundle = Get("good");
+    files.clear();
+    game.Restart();
+    game.WaitFor("the manifest", [] { return AssetBundleManager::Instance().IsReady(); });
+    EXPECT_EQ(Get("good"), bundle);
+}
+
 // A player who is told to go online when the device is full would wait in vain.
 TEST_F(BundleTest, ADeviceThatCannotTakeABundleIsToBlameUntilItCan) {
     const std::filesystem::path place = std::filesystem::path(game.DataFolder()) / "bundles" / "good";
