@@ -1,4 +1,4 @@
-# The first device links its game to an account. The server knows the game already, so the player is asked.
+# The first device links its game to an account. The server has the same game, so there is nothing to ask.
 server on
 device first
 save saves/this_device.json
@@ -6,10 +6,6 @@ advance 3
 tap Setting/Button
 advance 1
 tap Link/Button
-advance 2
-tap LocalCard
-advance 0.3
-tap SelectButton
 advance 2
 picture link_success.png
 tap LinkSuccess/Panel/ButtonOK

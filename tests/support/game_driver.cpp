@@ -91,8 +91,9 @@ void GameDriver::UseSave(const std::string& name) {
 
 void GameDriver::PlaceSave(const std::string& document) {
     End();
-    platform::OpenStore(std::filesystem::path(DataFolder()) / "save.db")
-        .Store->Set(QX::UserDataSaveManager::Key, document);
+    const auto opened = platform::OpenStore(std::filesystem::path(DataFolder()) / "save.db");
+    opened.Store->Set(QX::UserDataSaveManager::Key, document);
+    opened.Store->Remove("ServerCopy");  // this game never met the server's
 }
 
 std::string GameDriver::SavedDocument() const {
@@ -167,7 +168,7 @@ void GameDriver::SetPaused(bool paused) {
 }
 
 void GameDriver::Restart() {
-    App();
+    App().Close();
     End();
     Frames(1);
 }

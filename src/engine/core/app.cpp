@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <csignal>
 #include <filesystem>
 
@@ -63,6 +64,7 @@ App::App(AppSettings settings) : settings_(std::move(settings)), parts_(std::mak
 
 App::~App() {
     SendQuit();
+    lastWork_.End();
     base::Life::Process().CancelAll();  // no frame will wake these tasks any more
     scene_.reset();
     persistent_.reset();
@@ -225,8 +227,17 @@ void App::Run() {
             pace.Restart();
         }
     }
+    Close();
+}
+
+void App::Close() {
+    using RealTime = std::chrono::steady_clock;
+    constexpr std::chrono::seconds most(2);
     parts_->window.Hide();  // what is left to do at the end is not the player's affair
     SendQuit();
+    const auto end = RealTime::now() + most;
+    for (FramePace pace; lastWork_.RunningTasks() > 0 && RealTime::now() < end;)
+        parts_->scheduler.RunFrame(pace.NextFrame());
 }
 
 void App::Frame(double seconds) {

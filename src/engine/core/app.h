@@ -7,6 +7,7 @@
 
 #include "base/container.h"
 #include "base/date_time.h"
+#include "base/life.h"
 #include "base/observable.h"
 #include "engine/core/scene.h"
 #include "engine/core/template.h"
@@ -64,6 +65,9 @@ class App {
     void Run();                  // until Quit
     void Frame(double seconds);  // one frame; tests call it with their own steps
     void Quit() { quitting_ = true; }
+    void Close();  // the last thing that Run does
+    // Tasks that are started when Quitting is told go on behind the closed window, for two seconds at most.
+    base::Life& LastWork() { return lastWork_; }
     bool IsEnding() const { return quitSent_; }  // from the Quitting signal on: make nothing new
 
     // Scenes are built from content/scenes/<name>.json; the installer registered for a name fills the
@@ -128,6 +132,7 @@ class App {
     std::shared_ptr<SceneLoad> load_;
     std::unique_ptr<Scene> persistent_;
     std::unique_ptr<Scene> scene_;
+    base::Life lastWork_;
 };
 
 }  // namespace engine

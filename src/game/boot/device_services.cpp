@@ -1,5 +1,6 @@
 #include "game/boot/device_services.h"
 
+#include "base/message_broker.h"
 #include "game/boot/init_load_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/data_container_base.h"
@@ -7,6 +8,8 @@
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
 #include "game/services/promotion/cross_promotion_manager.h"
 #include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
@@ -29,6 +32,8 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
         platform::Analytics::Instance = &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
     ForgetLastRun();
+    letters_ = base::Receive<LoggedIn>().Subscribe(
+        [](const LoggedIn&) { MailBoxManager::SetMailList(ServerLogin::Instance().Mails()); });
 }
 
 DeviceServices::~DeviceServices() {
@@ -45,6 +50,8 @@ void DeviceServices::ForgetLastRun() {
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
     HelpDeskCallback::ReloadDomain();
+    ServerLogin::Instance().Forget();
+    ServerCopy::ForgetLastRun();
     SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 

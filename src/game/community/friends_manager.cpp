@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/message_broker.h"
 #include "game/community/friends/interactions.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/data/tables/shop_rows.h"
@@ -9,6 +10,7 @@
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_at_once.h"
+#include "game/server/server_login.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_extensions.h"
 
@@ -40,6 +42,9 @@ FriendsManager::FriendsManager(UserData& userData)
                           .Subscribe([this](base::Unit) { Count(); });
     const auto refresh = [](FriendsManager& self) -> base::Task<> { co_await self.GetMyPresentList(); };
     if (data.CurrentTutorialIndex.Value() > 1) base::Start(life_, refresh(*this));
+    subscriptions_ += base::Receive<LoggedIn>().Subscribe([this, refresh](const LoggedIn&) {
+        if (!isConnected_) base::Start(life_, refresh(*this));
+    });
 }
 
 FriendsManager::~FriendsManager() {

@@ -21,6 +21,14 @@ std::vector<DataFriend> Pkt_FriendExtension::ConvertData(const List<FriendInfo>&
     return converted;
 }
 
+// Some accounts hold the word for nothing in place of a game.
+void RecvLogin::OnAfterRead() {
+    constexpr const char* spaces = " \t\r\n";
+    const auto first = saveData.find_first_not_of(spaces);
+    const auto last = saveData.find_last_not_of(spaces);
+    if (first == std::string::npos || saveData.substr(first, last - first + 1) == "null") saveData.clear();
+}
+
 using DummyMessageInfo = RecvLogin::DummyMessageInfo;
 
 static constexpr int Notice = 1, Gift = 2;

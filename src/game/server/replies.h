@@ -97,6 +97,9 @@ struct RecvLogin : Recv {
     std::string saveData;  // the server's copy of the player's document, as text; empty when it has none
     List<MessageInfo> messageInfo;
     static const base::MemberTable& Members();
+
+  private:
+    void OnAfterRead();
 };
 
 struct RecvPurchaseHistory : Recv {

@@ -86,6 +86,7 @@ const base::MemberTable& RecvLogin::Members() {
                                                .Add("myInfo", &Self::myInfo)
                                                .Add("saveData", &Self::saveData)
                                                .Add("messageInfo", &Self::messageInfo)
+                                               .AfterRead(&Self::OnAfterRead)
                                                .Inherit<Recv>()
                                                .Table();
     return table;

@@ -4,11 +4,8 @@
 
 #include "base/message_broker.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/user_data_extensions.h"
-#include "game/data/save/user_id_manager.h"
-#include "game/server/net_manager.h"
-#include "game/server/replies.h"
-#include "game/server/requests.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
 
 namespace QX {
@@ -31,8 +28,8 @@ base::Subscription SaveGate::Hold() {
 
 base::Task<bool> SaveGate::MaySendToServer() {
     if (IsHeld() || !question_.expired()) co_return false;
-    const bool isKnown = state_ != SaveState::NotCompared && state_ != SaveState::DocumentLost;
-    if (!isKnown && !co_await Compare()) base::Publish(ServerIsFurther());
+    if (state_ == SaveState::HeldBack || state_ == SaveState::Replaced) co_return false;
+    if (!co_await Compare()) base::Publish(ServerIsFurther());
     co_return !IsHeld() && State() == SaveState::Playing;
 }
 
@@ -41,22 +38,29 @@ base::Task<bool> SaveGate::Compare() {
     if (state_ != SaveState::DocumentLost) state_ = SaveState::NotCompared;
     const auto question = std::make_shared<char>();
     question_ = question;
-    const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
+    const auto serverJson = co_await ServerLogin::Instance().LogIn();
     if (question_.lock() != question || !UserData::Instance) co_return true;
     question_.reset();
-    if (!reply.result) co_return true;
-    if (IsServerFurther(reply.saveData)) {
+    if (!serverJson) co_return true;
+    if (IsServerFurther(*serverJson)) {
         if (state_ != SaveState::DocumentLost) state_ = SaveState::HeldBack;
         co_return false;
     }
-    const bool mustStay = UserDataSaveManager::IsFromNewerProgram(reply.saveData);
+    const bool mustStay = UserDataSaveManager::IsFromNewerProgram(*serverJson);
     state_ = mustStay ? SaveState::HeldBack : SaveState::Playing;
     co_return true;
 }
 
 bool SaveGate::IsServerFurther(std::string_view serverJson) const {
-    if (state_ == SaveState::DocumentLost) return UserDataSaveManager::LoadServerCopy(serverJson) != nullptr;
-    return !UserDataExtensions::LocalIsLatest(*UserData::Instance, serverJson);
+    const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
+    if (!server) {
+        ServerCopy::Agree({});
+        return false;
+    }
+    if (state_ == SaveState::DocumentLost) return true;
+    if (ServerCopy::Compare(*UserData::Instance, *server) != ServerCopy::GoesOn::Local) return true;
+    ServerCopy::Agree(UserDataExtensions::WhatWasPlayed(*server));
+    return false;
 }
 
 }  // namespace QX

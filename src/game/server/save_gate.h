@@ -38,8 +38,8 @@ class SaveGate {
         return state_ != SaveState::Replaced;
     }  // when the player asks for it or leaves
     bool MaySaveByItself() const { return MaySaveOnDevice() && !IsHeld(); }
-    // Logs in first when nobody has compared the copies. Without a connection that is tried again at the next
-    // call.
+    // Compares the copies each time: the player may have gone on elsewhere while this window stayed open.
+    // Without a connection the answer is no.
     base::Task<bool> MaySendToServer();
 
     // No saving by itself, no sending. Leaving the game still saves on the device.

@@ -170,11 +170,11 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
 }
 
 std::unique_ptr<UserData> UserDataSaveManager::LoadServerCopy(std::string_view json) {
-    return json.empty() || json == "null" ? nullptr : Load(json);
+    return json.empty() ? nullptr : Load(json);
 }
 
 bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
-    return !json.empty() && json != "null" &&
+    return !json.empty() &&
            ViewOf<DataVersionJson>(json, "version").DataVersion > UserData::CompatibleDataVersion;
 }
 

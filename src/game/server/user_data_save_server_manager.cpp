@@ -1,10 +1,13 @@
 #include "game/server/user_data_save_server_manager.h"
 
+#include "engine/core/app.h"
 #include "game/board/messages.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_gate.h"
-#include "game/data/save/user_id_manager.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {
@@ -33,17 +36,50 @@ base::Observable<base::Unit> UserDataSaveServerManager::ObservableUserDataChange
 }
 
 void UserDataSaveServerManager::Initialize() {
-    if (UserIdManager::Instance().EmptyId()) return;
+    if (!NetManager::HasServer()) return;
     constexpr double pauseAfterRequests = 2;
     const auto changes = ObservableUserDataChanged().Share();
+    disposable_ +=
+        base::Merge(changes, requests_.AsObservable()).Subscribe([this](base::Unit) { hasUnsent_ = true; });
     disposable_ += base::Merge(changes.ThrottleFirst(Interval), changes.Throttle(Interval),
                                requests_.AsObservable().Throttle(pauseAfterRequests))
                        .BatchFrame()
                        .Subscribe([this](base::Unit) { Start(life_, SendToServer()); });
+    Start(life_, KeepTryingToLogIn());
+    if (engine::App* app = engine::App::Instance())
+        disposable_ +=
+            app->Quitting().Subscribe([this, app](base::Unit) { Start(app->LastWork(), SendWhatIsLeft()); });
 }
 
 base::Task<> UserDataSaveServerManager::SendToServer() {
-    if (co_await SaveGate::Instance().MaySendToServer()) NetManager::PostForget(ReqSave(userData_));
+    const base::Subscription end([this] { --sending_; });
+    ++sending_;
+    if (!co_await SaveGate::Instance().MaySendToServer()) co_return;
+    // First on the device: a program that is killed now would begin again behind what it sent.
+    const bool isOnDevice = UserDataSaveManager::Instance && UserDataSaveManager::Instance->Save();
+    const UserDataExtensions::Played sent = UserDataExtensions::WhatWasPlayed(userData_);
+    ServerCopy::Sending(sent, isOnDevice);
+    hasUnsent_ = false;
+    if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_)))
+        ServerCopy::Agree(sent);
+    else
+        hasUnsent_ = true;
+}
+
+base::Task<> UserDataSaveServerManager::KeepTryingToLogIn() {
+    constexpr double shortest = 10;
+    for (double pause = shortest;;) {
+        co_await base::DelayUnscaled(pause);
+        const bool isConnected = ServerLogin::Instance().IsConnected();
+        pause = isConnected ? shortest : std::min(2 * pause, Interval);
+        if (!isConnected) co_await SendToServer();
+    }
+}
+
+base::Task<> UserDataSaveServerManager::SendWhatIsLeft() {
+    co_await base::NextFrame();  // what was done last is told at the end of its frame
+    co_await base::Until([this] { return sending_ == 0; });
+    if (hasUnsent_) co_await SendToServer();
 }
 
 }  // namespace QX

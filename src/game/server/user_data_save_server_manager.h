@@ -11,8 +11,9 @@ namespace QX {
 
 // Mirrors the player's document to the game server: when the game scene begins, while he plays at most every
 // five minutes, once more when he has stopped, and soon after moments of note, of which features tell it.
-// Nothing is repeated after a failure, or put off while the SaveGate is closed; the next time the whole document goes
-// out again.
+// Nothing is repeated after a failure, or put off while the SaveGate is closed; the next time the whole
+// document goes out again, at the latest when the game is quit. Only a login that failed is tried again by
+// itself, ever more seldom.
 class UserDataSaveServerManager : public base::IInitializable, public base::IDisposable {
   public:
     static constexpr double Interval = 5 * 60;  // seconds
@@ -29,10 +30,14 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
   private:
     base::Observable<base::Unit> ObservableUserDataChanged() const;
     base::Task<> SendToServer();
+    base::Task<> KeepTryingToLogIn();
+    base::Task<> SendWhatIsLeft();
 
     UserData& userData_;
     SceneDisposable& disposable_;
     base::Subject<base::Unit> requests_;
+    bool hasUnsent_ = false;
+    int sending_ = 0;
     base::Life life_;
 };
 

@@ -1,14 +1,16 @@
 #include <algorithm>
+#include <chrono>
 
 #include "engine/core/app.h"
+#include "engine/ui/view.h"
 #include "game/board/messages.h"
-#include "game/server/user_data_save_server_manager.h"
-#include "game/data/save/user_data_extensions.h"
 #include "game/boot/game.h"
+#include "game/data/save/user_data_extensions.h"
 #include "game/server/save_gate.h"
 #include "game/server/user_data_save_manager.h"
-#include "platform/data_folder.h"
+#include "game/server/user_data_save_server_manager.h"
 #include "game/ui/busy_indicator.h"
+#include "platform/data_folder.h"
 #include "tests/game/server/net_test.h"
 #include "tests/support/game_driver.h"
 
@@ -28,9 +30,10 @@ class ServerSaveTest : public NetTest {
         manager.emplace(*userData, disposable);
         manager->Initialize();
     }
-    std::size_t SendsWithin(double seconds) {
+    std::ptrdiff_t SendsWithin(double seconds) { return AskedWithin(seconds, "save"); }
+    std::ptrdiff_t AskedWithin(double seconds, const char* path) {
         Advance(seconds);
-        return server.TakeQuestions().size();
+        return std::ranges::count(server.TakeQuestions(), path, &GameServer::Question::Path);
     }
 
     std::unique_ptr<UserData> userData;
@@ -40,21 +43,21 @@ class ServerSaveTest : public NetTest {
 
 TEST_F(ServerSaveTest, APlayerIsSavedWhenHeBeginsWhileHePlaysAndAfterwards) {
     Begin();
-    EXPECT_EQ(SendsWithin(1), 1u);
-    EXPECT_EQ(SendsWithin(310), 1u);
-    EXPECT_EQ(SendsWithin(1000), 0u);
+    EXPECT_EQ(SendsWithin(1), 1);
+    EXPECT_EQ(SendsWithin(310), 1);
+    EXPECT_EQ(SendsWithin(1000), 0);
     for (int i = 0; i < 10; ++i) {
         userData->Gold.SetValue(i + 100);
-        EXPECT_EQ(SendsWithin(6), i == 0 ? 1u : 0u);
+        EXPECT_EQ(SendsWithin(6), i == 0 ? 1 : 0);
     }
-    EXPECT_EQ(SendsWithin(290), 0u);
-    EXPECT_EQ(SendsWithin(10), 1u);
-    EXPECT_EQ(SendsWithin(1000), 0u);
+    EXPECT_EQ(SendsWithin(290), 0);
+    EXPECT_EQ(SendsWithin(10), 1);
+    EXPECT_EQ(SendsWithin(1000), 0);
 
     base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::Exist});
-    EXPECT_EQ(SendsWithin(1), 0u);
+    EXPECT_EQ(SendsWithin(1), 0);
     base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::FromCoord});
-    EXPECT_EQ(SendsWithin(1), 1u);
+    EXPECT_EQ(SendsWithin(1), 1);
 }
 
 TEST_F(ServerSaveTest, RequestsOfFeaturesWaitForEachOther) {
@@ -62,25 +65,18 @@ TEST_F(ServerSaveTest, RequestsOfFeaturesWaitForEachOther) {
     SendsWithin(1);
     for (int i = 0; i < 3; ++i) {
         manager->RequestAsync();
-        EXPECT_EQ(SendsWithin(1), 0u);
+        EXPECT_EQ(SendsWithin(1), 0);
     }
-    EXPECT_EQ(SendsWithin(2), 1u);
+    EXPECT_EQ(SendsWithin(2), 1);
 
     manager->RequestAsync();
     {
         const auto hold = SaveGate::Instance().Hold();
-        EXPECT_EQ(SendsWithin(3), 0u);
+        EXPECT_EQ(SendsWithin(3), 0);
     }
     manager->RequestAsync();
     disposable.Dispose();  // the scene ends
-    EXPECT_EQ(SendsWithin(400), 0u);
-}
-
-TEST_F(ServerSaveTest, NothingIsSentWithoutAnAccount) {
-    UserIdManager::Instance().SetId(0);
-    Begin();
-    manager->RequestAsync();
-    EXPECT_EQ(SendsWithin(10), 0u);
+    EXPECT_EQ(SendsWithin(400), 0);
 }
 
 // Nobody has compared the copies yet, or the last login failed: the next save logs in first.
@@ -108,6 +104,7 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
         SCOPED_TRACE(copy);
         server.SetSave(server.Player(), copy);
         SaveGate::Instance().Settle(before);
+        store.Store->Remove("ServerCopy");
         Begin();
         userData->Exp.SetValue(10);
         Advance(20);
@@ -119,16 +116,17 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
     EXPECT_EQ(titles, 2);
 }
 
-TEST_F(ServerSaveTest, OneFailedLoginIsNotTheEnd) {
+// A new player whose first start had no network gets his account while he plays.
+TEST_F(ServerSaveTest, TheLoginThatFailedIsTriedAgainEverMoreSeldom) {
+    UserIdManager::Instance().SetId(0);
     SaveGate::Instance().Settle(SaveState::NotCompared);
     server.SetFault("auth/login", GameServer::Fault::Refused);
     Begin();
-    Advance(20);
-    EXPECT_EQ(server.GetAccount(server.Player()).save, "");
+    EXPECT_EQ(AskedWithin(25, "auth/login"), 2);
+    EXPECT_LE(AskedWithin(3600, "auth/login"), 18);
     server.SetFault("auth/login", GameServer::Fault::None);
-    manager->RequestAsync();
-    Advance(20);
-    EXPECT_NE(server.GetAccount(server.Player()).save, "");
+    EXPECT_EQ(SendsWithin(310), 1);
+    EXPECT_EQ(UserIdManager::Instance().Id, server.Player());
 }
 
 // ---- Coming back
@@ -157,11 +155,13 @@ class ResumeTest : public testing::Test {
         game.SetClock(base::Clock::Now().AddSeconds(seconds));
         game.SetPaused(false);
     }
-    // Both copies have the same progress; the server's was saved so many minutes later.
+    // Both copies have the same progress; the server's was saved so many minutes later, with other coins when
+    // that was long enough to play.
     void PlayElsewhere(double minutes) {
         const auto other = UserDataSaveManager::Load(UserDataExtensions::ToJson(*UserData::Instance));
         const base::DateTime now = base::Clock::Now();
         game.SetClock(now.AddMinutes(minutes));
+        if (minutes > 5) other->Gold.SetValue(other->Gold.Value() + 1);
         game.Server().SetSave(game.Server().Player(), UserDataExtensions::ToJson(*other));
         game.SetClock(now);
     }
@@ -216,6 +216,60 @@ TEST_F(ResumeTest, SavingThatWasOffStaysOff) {
         EXPECT_FALSE(Saves());
     }
     EXPECT_TRUE(Saves());
+}
+
+// A window that nobody touches: only its energy grows.
+TEST_F(ResumeTest, AWindowThatStaysOpenGivesWayToWhatWasPlayedElsewhere) {
+    const std::string elsewhere =
+        R"({"DataVersion": 4, "DateTimeSave": "2020-01-01T00:00:00", "Gold": 7, "Exp": )";
+    const struct {
+        int expHere, expElsewhere;
+        bool asks;
+    } cases[] = {{0, 0, false}, {0, 20, false}, {40, 30, true}, {50, 60, true}};
+    for (const auto& [here, there, asks] : cases) {
+        SCOPED_TRACE(there);
+        game.Advance(400);
+        UserData::Instance->Exp.SetValue(UserData::Instance->Exp.Value() + here);
+        const int both = UserData::Instance->Exp.Value() - here;
+        game.Server().SetSave(game.Server().Player(), elsewhere + std::to_string(both + there) + "}");
+        UserData::Instance->Energy.SetValue(UserData::Instance->Energy.Value() + 1);
+        game.WaitFor(
+            "the title", [&] { return Scene() == "SceneTitle"; }, 400);
+        if (asks) {
+            game.WaitFor("the choice", [] { return engine::UIView::IsVisible("SaveChoice"); });
+            game.Advance(0.5);
+            game.Tap("ServerCard");
+            game.Advance(0.3);
+            game.Tap("SaveChoice/Panel/SelectButton");
+        }
+        game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
+        EXPECT_EQ(UserData::Instance->Gold.Value(), 7);
+        EXPECT_EQ(UserData::Instance->Exp.Value(), both + there);
+        UserData::Instance->Gold.SetValue(1);
+    }
+}
+
+TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {
+    using RealTime = std::chrono::steady_clock;
+    const auto quit = [this] {
+        const auto start = RealTime::now();
+        game.App().Close();
+        return std::chrono::duration<double>(RealTime::now() - start).count();
+    };
+    game.Advance(10);
+    UserData::Instance->Gold.SetValue(77);
+    EXPECT_LT(quit(), 2);
+    const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
+    EXPECT_EQ(sent->Gold.Value(), 77);
+
+    game.Restart();
+    game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
+    game.Advance(10);
+    UserData::Instance->Gold.SetValue(78);
+    game.Server().SetFault("*", GameServer::Fault::Late);
+    EXPECT_LT(quit(), 4);
+    EXPECT_EQ(UserDataSaveManager::Load(false)->Gold.Value(), 78);
+    game.Server().SetFault("*", GameServer::Fault::None);
 }
 
 // Nobody tells the game that the computer sleeps, and in the morning it is there before the network.

@@ -60,7 +60,9 @@ TEST_F(TitleTest, AFaultyServerStopsNobody) {
         EXPECT_EQ(Gold(), 1);
         game.Server().SetFault("*", Fault::None);
         game.Advance(10);
-        EXPECT_EQ(game.Server().GetAccount(game.Server().Player()).save, Server(R"("Exp": 900)"));
+        EXPECT_EQ(
+            UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save)->Exp.Value(),
+            900);
     }
 }
 

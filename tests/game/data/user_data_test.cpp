@@ -247,11 +247,8 @@ TEST_F(UserDataTest, TheCopyWithMoreProgressWins) {
         const auto result = UserDataExtensions::LatestComparison(*local, server.get());
         EXPECT_EQ(result.chosen, c.localChosen ? local.get() : server.get());
         EXPECT_EQ(result.decided, c.decided);
-        EXPECT_EQ(UserDataExtensions::LocalIsLatest(*local, text), c.localChosen);
     }
     const auto local = Read("{}");
-    for (const char* nothing : {"", "null", "oops", "[1"})
-        EXPECT_TRUE(UserDataExtensions::LocalIsLatest(*local, nothing)) << nothing;
     EXPECT_TRUE(UserDataExtensions::LatestComparison(*local, nullptr).decided);
 }
 

@@ -3,17 +3,14 @@
 #include "engine/core/fields.h"
 #include "game/assets/asset_bundle_manager.h"
 #include "game/boot/init_load_manager.h"
-#include "game/server/net_manager.h"
-#include "game/server/replies.h"
-#include "game/server/requests.h"
 #include "game/boot/update/version_check.h"
-#include "game/server/save_gate.h"
-#include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/server/user_data_save_manager.h"
-#include "game/data/save/user_id_manager.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/util/scene_load.h"
 
 namespace QX {
@@ -97,28 +94,38 @@ base::Task<> SceneTitle::Login() {
     SaveGate& gate = SaveGate::Instance();
     if (gate.State() != SaveState::DocumentLost) gate.Settle(SaveState::NotCompared);
     co_await base::NextFrame();
-    const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
-    if (!reply.myInfo) co_return;
-    UserIdManager::Instance().SetId(reply.myInfo->uid);
-    MailBoxManager::SetMailList(reply.messageInfo);
+    const auto serverJson = co_await ServerLogin::Instance().LogIn();
+    if (!serverJson) co_return;
     co_await tablesLoaded_;
-    const Choice choice = co_await ChooseUserData(reply.saveData);
+    const Choice choice = co_await ChooseUserData(*serverJson);
     const bool mustStay = choice == Choice::Failed ||
-                          (choice == Choice::Local && UserDataSaveManager::IsFromNewerProgram(reply.saveData));
+                          (choice == Choice::Local && UserDataSaveManager::IsFromNewerProgram(*serverJson));
     gate.Settle(mustStay ? SaveState::HeldBack : SaveState::Playing);
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(std::string serverJson) {
     const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
     if (!server) co_return Choice::Local;
+    const Choice choice = co_await ChooseUserData(*server, serverJson);
+    if (choice != Choice::Failed) ServerCopy::Agree(UserDataExtensions::WhatWasPlayed(*server));
+    co_return choice;
+}
+
+base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(const UserData& server, std::string serverJson) {
     const bool isFirst = !UserDataSaveManager::ExistSaveData();
     if (!isFirst) co_await CheckUserSaveVersion();
     const auto local = UserDataSaveManager::Load(false);
     if (isFirst || SaveGate::Instance().State() == SaveState::DocumentLost)
-        co_return co_await UserDataDiff(local.get(), server.get(), serverJson, true);
-    const auto latest = UserDataExtensions::LatestComparison(*local, server.get());
-    if (!latest.decided) co_return co_await UserDataDiff(local.get(), server.get(), serverJson, false);
-    co_return latest.chosen == local.get() ? Choice::Local : Take(serverJson);
+        co_return co_await UserDataDiff(local.get(), &server, serverJson, true);
+    switch (ServerCopy::Compare(*local, server)) {
+        case ServerCopy::GoesOn::Local:
+            co_return Choice::Local;
+        case ServerCopy::GoesOn::Server:
+            co_return Take(serverJson);
+        case ServerCopy::GoesOn::PlayerDecides:
+            break;
+    }
+    co_return co_await UserDataDiff(local.get(), &server, serverJson, false);
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::UserDataDiff(const UserData* localData, const UserData* serverData,

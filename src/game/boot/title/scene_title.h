@@ -38,6 +38,7 @@ class SceneTitle final : public engine::Component {
     // The copy that goes on, and lies on this device then.
     enum class Choice { Local, Server, Failed };
     base::Task<Choice> ChooseUserData(std::string serverJson);
+    base::Task<Choice> ChooseUserData(const UserData& server, std::string serverJson);
     base::Task<Choice> UserDataDiff(const UserData* localData, const UserData* serverData,
                                     std::string serverJson, bool initData);
     static Choice Take(const std::string& serverJson);

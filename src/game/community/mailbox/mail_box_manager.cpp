@@ -1,6 +1,8 @@
 #include "game/community/mailbox/mail_box_manager.h"
 
 #include <algorithm>
+#include <iterator>
+#include <utility>
 
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
@@ -18,22 +20,32 @@ static void RemoveGreeting() {
 
 MailBoxManager::MailBoxManager(UserData& userData, const GiftGiver& giver)
     : userData_(userData), giver_(giver) {
-    const MailDataLocal& known = userData.MailDataLocal;
     RemoveGreeting();  // of the scene before, after which nobody logged in
-    for (DataMailBox& mail : MailDatas) {
-        mail.IsPaidOut = mail.IsReceived && known.IsAsked(mail.UniqueID);
-        mail.IsReceived = known.ContainsMid(mail.UniqueServerID) || (mail.IsReceived && !mail.IsPaidOut);
-    }
-    Count();
+    Recall(userData.MailDataLocal);
 }
 
 // --- The list -------------------------------------------------------------------------------------------
 
 void MailBoxManager::SetMailList(const List<RecvLogin::MessageInfo>& mails) {
-    MailDatas.clear();
-    IsFromServer = true;
-    if (!mails) return GameUtils::Error("로그인 메일 데이터 로드 에러");
-    for (const RecvLogin::MessageInfo& mail : *mails) MailDatas.emplace_back(mail);
+    std::vector<DataMailBox> own = std::exchange(MailDatas, {});  // the greeting
+    std::erase_if(own, [](const DataMailBox& mail) { return mail.DummyType == DummyType::Normal; });
+    if (mails)
+        for (const RecvLogin::MessageInfo& mail : *mails) MailDatas.emplace_back(mail);
+    else
+        GameUtils::Error("로그인 메일 데이터 로드 에러");
+    std::ranges::move(own, std::back_inserter(MailDatas));
+    if (UserData::Instance)  // somebody is playing
+        Recall(UserData::Instance->MailDataLocal);
+    else
+        Count();
+}
+
+// What the player's document knows of the letters that the server sent.
+void MailBoxManager::Recall(const MailDataLocal& known) {
+    for (DataMailBox& mail : MailDatas) {
+        mail.IsPaidOut = mail.IsReceived && known.IsAsked(mail.UniqueID);
+        mail.IsReceived = known.ContainsMid(mail.UniqueServerID) || (mail.IsReceived && !mail.IsPaidOut);
+    }
     Count();
 }
 
@@ -63,7 +75,6 @@ void MailBoxManager::AddDummyData() {
 
 void MailBoxManager::CleanUp() {
     MailDatas.clear();
-    IsFromServer = false;
     MailCount.SetValue(0);
 }
 

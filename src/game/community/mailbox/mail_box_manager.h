@@ -10,6 +10,7 @@
 
 namespace QX {
 
+struct MailDataLocal;
 struct UserData;
 
 // The player's mails. The list is the last login's and outlives the game scene; what was claimed is
@@ -20,8 +21,6 @@ class MailBoxManager final {
 
     static inline std::vector<DataMailBox> MailDatas;
     static inline base::ReactiveProperty<int> MailCount;  // those that can be claimed, as of the last change
-
-    static inline bool IsFromServer = false;  // someone logged in since the program started
 
     static void SetMailList(const List<RecvLogin::MessageInfo>& mails);
     static void SetMail(const DataMailBox& mail);  // in place of the one with its id
@@ -36,6 +35,7 @@ class MailBoxManager final {
     bool IsClaiming(int uniqueID) const { return claiming_.contains(uniqueID); }
 
   private:
+    static void Recall(const MailDataLocal& known);
     static void Count();
     base::Task<bool> AskServer(DataMailBox& mail);
 

@@ -7,6 +7,7 @@
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
+#include "game/server/server_login.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/game_time.h"
@@ -116,7 +117,7 @@ void UIViewMailBox::ReloadData() {
     SetText();
     _scroller->ReloadData();
     Obj_NonMail->SetActive(_datas.empty());
-    const bool isMissing = NetManager::HasServer() && !MailBoxManager::IsFromServer;
+    const bool isMissing = NetManager::HasServer() && !ServerLogin::Instance().Since();
     GameUtils::LocFormat(*Text_NonMail, isMissing ? "MailBox_Unconnected" : "MailBox_Empty");
 }
 

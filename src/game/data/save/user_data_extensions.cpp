@@ -1,81 +1,65 @@
 #include "game/data/save/user_data_extensions.h"
 
-#include <compare>
+#include <algorithm>
+#include <vector>
 
 #include "base/json.h"
-#include "game/util/debug.h"
+#include "platform/content_hash.h"
 
 namespace QX {
 
-namespace {
-
-// What tells two copies apart, read without the rest of the document.
-struct UserDataComparison {
-    QuestLocal Quest;
-    int Exp = 0;
-    int InventoryAmount = 0;
-    base::DateTime DateTimeSave;
-
-    static const base::MemberTable& Members();
-};
-
-const base::MemberTable& UserDataComparison::Members() {
-    using Self = UserDataComparison;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Quest", &Self::Quest)
-                                               .Add("Exp", &Self::Exp)
-                                               .Add("InventoryAmount", &Self::InventoryAmount)
-                                               .Add("DateTimeSave", &Self::DateTimeSave)
-                                               .Table();
-    return table;
-}
-
-UserDataComparison ComparisonOf(const UserData& data) {
-    return {data.Quest, data.Exp.Value(), data.InventoryAmount.Value(), data.DateTimeSave};
-}
-
-std::strong_ordering CompareProgress(const UserDataComparison& a, const UserDataComparison& b) {
-    if (const auto quests = a.Quest.Completed.Count() <=> b.Quest.Completed.Count(); quests != 0)
-        return quests;
-    if (const auto experience = a.Exp <=> b.Exp; experience != 0) return experience;
-    return a.InventoryAmount <=> b.InventoryAmount;
-}
-
 // The server's copy is often saved a moment after the local one.
-bool IsRecent(const UserDataComparison& local, const UserDataComparison& server) {
+static bool IsRecent(const UserData& local, const UserData& server) {
     const auto onOneClock = [](const base::DateTime& time) {
         return time.Kind() == base::DateTimeKind::Utc ? time.ToLocalTime() : time;
     };
     return onOneClock(local.DateTimeSave).AddMinutes(6) >= onOneClock(server.DateTimeSave);
 }
 
-}  // namespace
-
 std::string UserDataExtensions::ToJson(const UserData& data) {
     return base::ToJson(data);
+}
+
+std::strong_ordering UserDataExtensions::CompareProgress(const UserData& a, const UserData& b) {
+    if (const auto quests = a.Quest.Completed.Count() <=> b.Quest.Completed.Count(); quests != 0)
+        return quests;
+    if (const auto experience = a.Exp.Value() <=> b.Exp.Value(); experience != 0) return experience;
+    return a.InventoryAmount.Value() <=> b.InventoryAmount.Value();
 }
 
 UserDataExtensions::Comparison UserDataExtensions::LatestComparison(const UserData& localData,
                                                                     const UserData* serverData) {
     if (serverData == nullptr) return {&localData, true};
-    const UserDataComparison local = ComparisonOf(localData);
-    const UserDataComparison server = ComparisonOf(*serverData);
-    const auto progress = CompareProgress(local, server);
+    const auto progress = CompareProgress(localData, *serverData);
     if (progress != 0) return {progress > 0 ? &localData : serverData, true};
-    const bool isRecent = IsRecent(local, server);
+    const bool isRecent = IsRecent(localData, *serverData);
     return {isRecent ? &localData : serverData, isRecent};
 }
 
-bool UserDataExtensions::LocalIsLatest(const UserData& local, std::string_view serverJson) {
-    if (serverJson.empty() || serverJson == "null") return true;
-    try {
-        const auto server = base::FromJson<UserDataComparison>(serverJson);
-        const auto progress = CompareProgress(ComparisonOf(local), server);
-        return progress != 0 ? progress > 0 : IsRecent(ComparisonOf(local), server);
-    } catch (const base::JsonError&) {
-        GameUtils::LogException("UserDataComparison Json Load Error : " + std::string(serverJson));
-        return true;
+// Where they lie doesn't matter.
+static std::string ItemsOf(const UserData& data) {
+    std::vector<std::pair<int, int>> items;
+    const auto add = [&items](const auto& list) {
+        for (const MergeItemPtr& item : list)
+            if (item) items.emplace_back(static_cast<int>(item->ItemType), item->RandomSeed());
+    };
+    add(data.Inventory);
+    for (const auto& [ident, board] : data.DictBoardLocals) {
+        if (!board) continue;
+        add(board->BoardItems);
+        add(board->Stack);
     }
+    std::ranges::sort(items);
+    std::string text;
+    for (const auto& [type, given] : items) text += std::to_string(type) + ":" + std::to_string(given) + " ";
+    return text;
+}
+
+UserDataExtensions::Played UserDataExtensions::WhatWasPlayed(const UserData& data) {
+    const auto text = [](auto... numbers) { return ((std::to_string(numbers) + " ") + ...); };
+    return {text(data.Quest.Completed.Count(), data.Exp.Value(), data.InventoryAmount.Value()),
+            platform::ContentHash(text(data.Gold.Value(), data.Jewel.Value(), data.EventCoin.Value()) +
+                                  ItemsOf(data))};
 }
 
 bool UserDataExtensions::RemoveEventBoard(UserData& data, MergeBoardIdent ident) {

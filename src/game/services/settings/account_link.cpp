@@ -1,5 +1,7 @@
 #include "game/services/settings/account_link.h"
 
+#include <memory>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/ui/members.h"
@@ -77,16 +79,30 @@ base::Task<> ButtonPlatform::TryLogin() {
 }
 
 base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
-    const auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin(&ids));
-    if (!reply.result || !reply.myInfo) co_return false;
-    UIViewManager::Instance->HideAll();
-    const std::int64_t uid = reply.myInfo->uid;
     const UserData& local = scene_->Resolve<UserData>();
-    if (reply.saveData.empty()) co_return co_await AsyncSave(local, uid, ids);
-
-    const auto server = UserDataSaveManager::LoadServerCopy(reply.saveData);
-    if (!server) co_return false;  // nobody can read it here: it stays as it is
-    const UserData& picked = *co_await AskWhichGoesOn(*server);
+    std::optional<UserDataExtensions::Played> shown;
+    bool takesServer = false;
+    RecvLogin reply;
+    std::unique_ptr<UserData> server;
+    // Another device may play on while he chooses: then he is asked again.
+    for (;;) {
+        reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin(&ids));
+        if (!reply.result || !reply.myInfo) co_return false;
+        UIViewManager::Instance->HideAll();
+        if (reply.saveData.empty()) co_return co_await AsyncSave(local, reply.myInfo->uid, ids);
+        server = UserDataSaveManager::LoadServerCopy(reply.saveData);
+        if (!server) co_return false;  // nobody can read it here: it stays as it is
+        const auto there = UserDataExtensions::WhatWasPlayed(*server);
+        if (there == shown) break;
+        if (there == UserDataExtensions::WhatWasPlayed(local)) {
+            takesServer = server->DataVersion > UserData::CompatibleDataVersion;
+            break;
+        }
+        shown = there;
+        takesServer = co_await AskWhichGoesOn(*server) != &local;
+    }
+    const std::int64_t uid = reply.myInfo->uid;
+    const UserData& picked = takesServer ? *server : local;
     // What a newer program wrote is kept as it came: writing it anew would lose what this one doesn't know.
     if (picked.DataVersion > UserData::CompatibleDataVersion) co_return Store(reply.saveData, uid, ids);
     co_return co_await AsyncSave(picked, uid, ids);

@@ -1,0 +1,32 @@
+#include "game/server/server_login.h"
+
+#include "base/message_broker.h"
+#include "game/data/save/user_id_manager.h"
+#include "game/server/net_manager.h"
+#include "game/server/requests.h"
+#include "game/util/time_util.h"
+
+namespace QX {
+
+ServerLogin& ServerLogin::Instance() {
+    static ServerLogin login;
+    return login;
+}
+
+std::int64_t ServerLogin::Id() const {
+    return UserIdManager::Instance().Id;
+}
+
+base::Task<std::optional<std::string>> ServerLogin::LogIn() {
+    auto reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin());
+    isConnected_ = reply.result && reply.myInfo;
+    if (!isConnected_) co_return std::nullopt;
+    const bool isNews = !since_ || reply.myInfo->uid != Id();
+    since_ = TimeUtil::Now();
+    mails_ = std::move(reply.messageInfo);
+    if (isNews) UserIdManager::Instance().SetId(reply.myInfo->uid);
+    base::Publish(LoggedIn());
+    co_return std::move(reply.saveData);
+}
+
+}  // namespace QX
