@@ -33,6 +33,8 @@ constexpr double SecondsPerAction = 1.5;
 constexpr double HoursBetweenVisits = 4;
 constexpr double NightHours = 8;
 constexpr int CellsToKeepFree = 3;     // for what a merge or a tap may bring along
+constexpr int CellsForPlay = 15;       // with so many free he also makes what nobody wishes for
+constexpr int LeastLevelForBag = 4;    // what took less work is sold
 constexpr int MostForPlaceInBag = 30;  // diamonds
 
 MergeBoardContainer& Board() {
@@ -81,7 +83,8 @@ BoardPlayer::BoardPlayer(GameDriver& game, bool withFingers, bool servesAll)
 
 void BoardPlayer::PlayVisit(int energyToKeep) {
     energyToKeep_ = energyToKeep;
-    while (Act()) Pass(SecondsPerAction);
+    // An event's board may close under his hands.
+    while (MergeBoardManager::Instance->BoardContainer().Value() && Act()) Pass(SecondsPerAction);
 }
 
 void BoardPlayer::Play(double minutes) {
@@ -215,19 +218,21 @@ bool BoardPlayer::TapBest() {
         auto* const tap = item->TryResolve<IItemTap>();
         const ItemRow& row = *DataItem::GetData(item->ItemType());
         if (!tap || !tap->PossibleTap().Value() || row.Chest) continue;
-        int promise = row.ItemTap && row.ItemTap->TimeBooster < 1 ? 1000 : 0;
+        const bool isAtWork = item->Booster() && item->Booster()->IsActive();
+        int promise = row.ItemTap && !isAtWork ? 1000 : 0;
         const ItemRow* const next = DataItem::GetDataMergeItem(row.ItemType());
         if (row.DisposableProduct && FreeCells() >= CellsToKeepFree && IsSpare(row.ItemType(), 1) &&
             !(next && wishes_.IsWayTo(next->ItemType())))
             promise = 500;
         if (row.ReachingProduct && FreeCells() > 0 && EnergyManager::Instance->EnoughEnergy() &&
-            EnergyManager::Instance->Energy().Value() > energyToKeep_)
-            promise = 100 + row.Level +
-                      (wishes_.Missing().empty() &&
-                               DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox
-                           ? 50
-                           : 0) +
-                      static_cast<int>(1500 * PromiseOf(*row.ReachingProduct));
+            EnergyManager::Instance->Energy().Value() > energyToKeep_) {
+            const double use = PromiseOf(*row.ReachingProduct);
+            const bool isForNobody = use <= 0 && !wishes_.Missing().empty();
+            if (isForNobody && FreeCells() < CellsForPlay) continue;
+            const bool isToolbox = DataItem::GetCategory(item->ItemType()) == ItemCategory::GardenToolbox;
+            promise = 100 + row.Level + (wishes_.Missing().empty() && isToolbox ? 50 : 0) +
+                      static_cast<int>(1500 * use);
+        }
         if (promise <= bestPromise) continue;
         bestPromise = promise;
         best = item.get();
@@ -238,35 +243,44 @@ bool BoardPlayer::TapBest() {
     return true;
 }
 
-// What will be a source one day waits in the bag for its twin.
+// What will be a source one day waits in the bag for its twin; so does what took much work, until it is
+// wished for.
 bool BoardPlayer::PutIntoBag() {
     auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
     if (withFingers_ || !bag.EnableInventory().Value()) return false;
+    const ItemContainer* dearest = nullptr;
+    const auto rank = [](const ItemRow& row) { return std::tuple(LeadsToSource(&row), row.Level); };
     for (const auto& item : Items()) {
         const ItemRow& row = *DataItem::GetData(item->ItemType());
-        if (!item->ProcessAble() || row.ReachingProduct || row.SelfReachingProduct || !LeadsToSource(&row))
+        if (!item->ProcessAble() || row.ReachingProduct || row.SelfReachingProduct || row.Chest ||
+            row.ItemTap)
             continue;
-        const int price = bag.ExpansionGold().Value();
-        const bool isWorthIt = price <= std::min(MostForPlaceInBag, UserData::Instance->Jewel.Value());
-        if (!bag.PossiblePush() && !(isWorthIt && bag.TryExpansion())) return false;
-        bag.Push(item->ItemLocal());
-        return true;
+        if (!LeadsToSource(&row) && (row.Level < LeastLevelForBag || wishes_.Needed(row.ItemType()) > 0 ||
+                                     wishes_.IsWayTo(row.ItemType())))
+            continue;
+        if (!dearest || rank(row) > rank(*DataItem::GetData(dearest->ItemType()))) dearest = item.get();
     }
-    return false;
+    if (!dearest) return false;
+    const int price = bag.ExpansionGold().Value();
+    const bool isWorthIt = price <= std::min(MostForPlaceInBag, UserData::Instance->Jewel.Value());
+    if (!bag.PossiblePush() && !(isWorthIt && bag.TryExpansion())) return false;
+    bag.Push(dearest->ItemLocal());
+    return true;
 }
 
 bool BoardPlayer::TakeFromBag() {
     auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
     if (!bag.EnableInventory().Value() || FreeCells() == 0) return false;
     for (const MergeItemPtr& kept : bag.Inventory())
-        if (std::ranges::any_of(Items(), [&](const auto& item) {
+        if (wishes_.Needed(kept->ItemType) > 0 || std::ranges::any_of(Items(), [&](const auto& item) {
                 return item->ItemType() == kept->ItemType && item->ProcessAble();
             }))
             return bag.Pop(MergeItemPtr(kept));
     return false;
 }
 
-// Gives away what can grow no more, then the humblest thing, as wishes of the guests would do with better ones.
+// Gives away what can grow no more, then the humblest thing, as wishes of the guests would do with better
+// ones.
 bool BoardPlayer::MakeRoom() {
     if (FreeCells() >= CellsToKeepFree) return false;
     if (PutIntoBag()) return true;

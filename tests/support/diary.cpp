@@ -1,6 +1,6 @@
 #include "tests/support/diary.h"
 
-#include <map>
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -37,11 +37,11 @@ static Entries All(const UserData& user) {
 }
 
 std::string Diary::News() {
-    std::map<std::string, std::vector<std::string>> news;
+    news_.clear();
     for (const auto& [kind, name] : All(*UserData::Instance))
-        if (known_.insert(kind + " " + name).second) news[kind].push_back(name);
+        if (known_.insert(kind + " " + name).second) news_[kind].push_back(name);
     std::string text;
-    for (const auto& [kind, names] : news) {
+    for (const auto& [kind, names] : news_) {
         text += text.empty() ? "" : ", ";
         if (kind.ends_with('s') || names.size() > 3)
             text += fmt::format("{} {}", names.size(), kind);
@@ -50,4 +50,15 @@ std::string Diary::News() {
                 text += fmt::format("{}{} {}", &name == names.data() ? "" : ", ", kind, name);
     }
     return text;
+}
+
+int Diary::Count(const std::string& kind) const {
+    const auto found = news_.find(kind);
+    return found == news_.end() ? 0 : static_cast<int>(found->second.size());
+}
+
+bool Diary::IsSpecial() const {
+    return std::ranges::any_of(news_, [](const auto& entry) {
+        return entry.first != "items" && entry.first != "wishes" && entry.first != "level";
+    });
 }

@@ -1,5 +1,6 @@
 #include "tests/support/householder.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <ostream>
 
@@ -28,7 +29,7 @@
 
 using namespace QX;
 
-static constexpr int VisitsADay = 4, HoursBetweenVisits = 4;
+static constexpr int MinutesOfRest = 10;  // until there is something to do again
 static constexpr int MostForEnergy = 20;  // diamonds; a person waits when it becomes dearer
 
 namespace {
@@ -41,6 +42,7 @@ class Turnover {
               const int more = change.second - change.first;
               (more > 0 ? came_ : gone_) += std::abs(more);
           })) {}
+    int Came() const { return came_; }
     std::string Text() const { return fmt::format("(+{} -{})", came_, gone_); }
 
   private:
@@ -50,33 +52,51 @@ class Turnover {
 
 }  // namespace
 
-std::string Householder::Live(int days, std::ostream& out) {
+static std::string TextOf(const MonthTable::Visit& visit) {
+    std::string text = fmt::format("wishes {}, sales {}, lacks", visit.Wishes, visit.Sales);
+    for (const auto& [type, count] : visit.Missing)
+        text += fmt::format(" {}x{}", count, DataItem::GetName(type));
+    return text;
+}
+
+std::string Householder::Live(int days, const Habit& habit, std::ostream& out) {
     std::string lines;
+    MonthTable table;
+    const auto tell = [&](const std::string& text) {
+        out << text << std::flush;
+        lines += text;
+    };
+    const base::DateTime begin = base::Clock::Now();
     game_.Advance(2);  // the title, when he opens the game
     diary_.News();     // what he brought along
-    for (int visit = 0; visit < days * VisitsADay; ++visit) {
+    for (int number = 1; number <= days * habit.VisitsADay; ++number) {
         UserData& user = *UserData::Instance;
-        const base::DateTime arrival = base::Clock::Now();
+        MonthTable::Visit visit{.At = base::Clock::Now(), .Missing = {}};
         const Turnover coins(user.Gold), diamonds(user.Jewel), energy(user.Energy);
         gardener_.Listen();
         CloseViews();
         TakeGifts();
         Furnish();  // also hears what the last room has to tell
-        const std::string work = Work();
+        Work(visit, habit.LeastMinutes);
         Furnish();
         Shop();
         gardener_.Tend();
-        const std::string line = fmt::format(
+        const std::string news = diary_.News();
+        visit.Coins = coins.Came();
+        visit.Furniture = diary_.Count("furniture");
+        visit.IsSpecial = diary_.IsSpecial();
+        table.Add(visit);
+        tell(fmt::format(
             "{} {:2.0f} min, level {:2} exp {:4}, coins {:4} {}, diamonds {:3} {}, energy {:3} {}, {} | {}\n",
-            arrival.ToIsoText().substr(5, 11), (base::Clock::Now() - arrival).TotalMinutes(),
+            visit.At.ToIsoText().substr(5, 11), (base::Clock::Now() - visit.At).TotalMinutes(),
             user.Level.Value(), user.Exp.Value(), user.Gold.Value(), coins.Text(), user.Jewel.Value(),
-            diamonds.Text(), user.Energy.Value(), energy.Text(), work, diary_.News());
-        out << line << std::flush;
-        lines += line;
-        const bool isNight = visit % VisitsADay == VisitsADay - 1;
-        game_.Step((isNight ? 24 - HoursBetweenVisits * (VisitsADay - 1) : HoursBetweenVisits) * 3600.0);
+            diamonds.Text(), user.Energy.Value(), energy.Text(), TextOf(visit), news));
+        const int hours = number / habit.VisitsADay * 24 + number % habit.VisitsADay * habit.HoursBetween;
+        const base::TimeSpan rest = begin + base::TimeSpan::FromHours(hours) - base::Clock::Now();
+        game_.Step(std::max(rest.TotalSeconds(), 60.0));
         game_.Advance(2);
     }
+    tell(table.Text());
     return lines;
 }
 
@@ -113,8 +133,9 @@ static base::Task<> Buy(ShopBaseData offer) {
 void Householder::TakeGifts() {
     base::Container& scene = game_.App().CurrentScene()->Container();
     auto& letters = scene.Resolve<MailBoxManager>();
+    const bool hasLetterbox = scene.Resolve<IContentPossible>().PossibleShopSale();
     for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas))
-        if (letter.IsWaiting())
+        if (hasLetterbox && letter.IsWaiting())
             base::Start(game_.SceneLife(), [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
                 co_await box.Claim(std::move(mail), {});
             }(letters, letter));
@@ -144,21 +165,25 @@ bool Householder::Enter(const std::string& button) {
     return false;
 }
 
-std::string Householder::Work() {
+void Householder::Work(MonthTable::Visit& visit, int leastMinutes) {
     WorkInFlowerGarden();
     WorkAtEvent();
     if (!Enter("BoardButton")) throw DriverFailure("the way to the workbench is blocked\n" + game_.Objects());
     BoardPlayer player(game_, false, true);
     player.AlsoWants(gardener_.Wanted());
-    do player.PlayVisit();
-    while (!player.Open().Missing().empty() && BuyEnergy());
-    std::string text =
-        fmt::format("wishes {}, sales {}, lacks", player.Count("wishes"), player.Count("sales"));
-    for (const auto& [type, count] : player.Open().Missing())
-        text += fmt::format(" {}x{}", count, DataItem::GetName(type));
+    const auto isTimeLeft = [&] { return (base::Clock::Now() - visit.At).TotalMinutes() < leastMinutes; };
+    for (bool goesOn = true; goesOn;) {
+        player.PlayVisit();
+        goesOn = !player.Open().Missing().empty() && BuyEnergy();
+        if (goesOn || !isTimeLeft()) continue;
+        game_.Step(MinutesOfRest * 60);
+        goesOn = true;
+    }
+    visit.Wishes = player.Count("wishes");
+    visit.Sales = player.Count("sales");
+    visit.Missing = player.Open().Missing();
     CloseViews();
     Enter("ButtonLobby");
-    return text;
 }
 
 bool Householder::BuyEnergy() {

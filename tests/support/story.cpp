@@ -8,6 +8,7 @@
 
 #include "base/read_file.h"
 #include "engine/ui/view.h"
+#include "game/util/random.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
 #include "tests/support/board_screen.h"
@@ -95,8 +96,11 @@ const std::map<std::string, Story::Command>& Story::Commands() {
          }}},
         {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
                   [](Story& s, Words w) { s.PlayBoard(w); }}},
-        {"live", {"DAYS (works for the neighbours, furnishes the rooms and tends the grounds, four times a day)", 1, 1, [](Story& s, Words w) {
-             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])), s.out_);
+        {"live", {"DAYS [SEED] [once] (works for the neighbours, furnishes the rooms and tends the grounds: four times "
+                  "a day, or once for two hours)", 1, 3, [](Story& s, Words w) {
+             if (w.size() > 1) QX::GameUtils::SysRand().seed(static_cast<std::uint64_t>(Number(w[1])));
+             const Householder::Habit habit = w.back() == "once" ? Householder::OnceADay : Householder::Habit{};
+             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])), habit, s.out_);
          }}},
         {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
              s.game_.App();
