@@ -8,6 +8,7 @@
 #include <ctime>
 #include <vector>
 
+#include "bench/brief.h"
 #include "bench/count_allocations.h"
 #include "engine/core/app.h"
 
@@ -22,7 +23,7 @@ inline void DrawnFrame(engine::App& app) {
 
 template <class Step>
 void Measure(const char* what, engine::App& app, const Step& step) {
-    constexpr int frames = 600;
+    const int frames = Brief(600, 2);
     std::vector<double> times;
     const long before = allocations;
     const std::clock_t work = std::clock();  // of all threads: a busy machine does not change it

@@ -4,6 +4,7 @@
 
 #include "base/json.h"
 #include "base/scheduler.h"
+#include "bench/brief.h"
 #include "bench/count_allocations.h"
 #include "game/board/in_game_installer.h"
 #include "game/board/merge_board_manager.h"
@@ -11,11 +12,12 @@
 #include "game/data/economy/install_economy.h"
 #include "game/data/load_game_data.h"
 #include "game/data/save/user_data.h"
+#include "tests/game/board/idle_neighbours.h"
 
 int main(int count, char** arguments) {
     using namespace QX;
     using Clock = std::chrono::steady_clock;
-    constexpr int Passes = 200'000;
+    const int passes = Brief(200'000, 10);
 
     const base::Scheduler scheduler;
     LoadGameData(count > 1 ? arguments[1] : "content");
@@ -26,6 +28,7 @@ int main(int count, char** arguments) {
     scene.Single<IEconomyScreen>();
     scene.Single<IEconomyEvents>();
     InstallEconomy(scene);
+    BindIdleNeighbours(scene);
     InGameInstaller::Install(scene);
     scene.Start();
 
@@ -49,12 +52,12 @@ int main(int count, char** arguments) {
     items.ProcessAllItemLate();
     allocations = 0;
     const auto start = Clock::now();
-    for (int pass = 0; pass < Passes; ++pass) {
+    for (int pass = 0; pass < passes; ++pass) {
         items.ProcessAllItem(0.0001f);
         items.ProcessAllItemLate();
     }
     const std::chrono::duration<double, std::micro> time = Clock::now() - start;
     std::printf("a step of %zu items: %.2f microseconds, %.3f allocations\n", items.ItemContainers().size(),
-                time.count() / Passes, static_cast<double>(allocations) / Passes);
+                time.count() / passes, static_cast<double>(allocations) / passes);
     return 0;
 }

@@ -13,6 +13,7 @@
 #include <string>
 #include <thread>
 
+#include "bench/brief.h"
 #include "game/boot/game.h"
 
 using Clock = std::chrono::steady_clock;
@@ -84,6 +85,6 @@ int main(int count, char** words) {
     }
     const auto folder = std::filesystem::temp_directory_path() / "thatchwood-start-bench";
     std::filesystem::remove_all(folder);
-    for (int run = 0; run < 5; ++run) StartInNewProcess(words[0], folder);
+    for (int run = 0; run < Brief(5, 1); ++run) StartInNewProcess(words[0], folder);
     std::filesystem::remove_all(folder);
 }

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "bench/brief.h"
 #include "game/data/load_game_data.h"
 #include "game/data/tables/data_item.h"
 
@@ -22,14 +23,15 @@ int main(int count, char** arguments) {
     using namespace QX;
     const char* content = count > 1 ? arguments[1] : "content";
     std::printf("first loading   %8.3f ms\n", MillisecondsFor(1, [&](int) { LoadGameData(content); }));
-    std::printf("loading again   %8.3f ms\n", MillisecondsFor(20, [&](int) { LoadGameData(content); }));
+    std::printf("loading again   %8.3f ms\n", MillisecondsFor(Brief(20, 1), [&](int) { LoadGameData(content); }));
 
     long found = 0;
     const auto byType = [&](int i) {
         found += DataItem::GetData(static_cast<ItemType>(i % 1300)) != nullptr;
     };
     const auto byName = [&](int) { found += DataItem::GetDataByName("gardentoolbox_04") != nullptr; };
-    std::printf("item by type    %8.1f ns\n", 1e6 * MillisecondsFor(1'000'000, byType));
-    std::printf("item by name    %8.1f ns\n", 1e6 * MillisecondsFor(1'000'000, byName));
+    const int often = Brief(1'000'000, 10);
+    std::printf("item by type    %8.1f ns\n", 1e6 * MillisecondsFor(often, byType));
+    std::printf("item by name    %8.1f ns\n", 1e6 * MillisecondsFor(often, byName));
     return found > 0 ? 0 : 1;
 }

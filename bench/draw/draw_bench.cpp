@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "bench/brief.h"
 #include "engine/draw/atlas.h"
 #include "engine/draw/font.h"
 #include "engine/draw/painter.h"
@@ -146,7 +147,7 @@ void Measure(Window& window, Painter& painter, Scene& scene) {
         labels[i].Set("Level " + std::to_string(i), style, Rect::Around({120, 40}));
     std::printf("60 texts laid out: %.3f ms\n", milliseconds(Clock::now() - start));
 
-    constexpr int frames = 200;
+    const int frames = Brief(200, 2);
     Clock::duration collecting{};
     for (int frame = -10; frame < frames; ++frame) {
         if (frame == 0) {

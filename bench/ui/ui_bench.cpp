@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <ctime>
 
+#include "bench/brief.h"
 #include "engine/draw/window.h"
 #include "tests/engine/ui/test_items.h"
 
@@ -25,8 +26,9 @@ void DrawnFrame(App& app) {
 template <class Prepare>
 void Measure(const char* what, App& app, const Prepare& prepare) {
     std::vector<double> times;
+    const int frames = Brief(200, 2);
     const std::clock_t work = std::clock();
-    for (int i = 0; i < 200; ++i) {
+    for (int i = 0; i < frames; ++i) {
         prepare(i);
         const auto start = std::chrono::steady_clock::now();
         DrawnFrame(app);
@@ -34,7 +36,7 @@ void Measure(const char* what, App& app, const Prepare& prepare) {
             std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     // Work counts all threads, and does not depend on what else the machine has to do.
-    const double worked = 1000.0 * static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC / 200;
+    const double worked = 1000.0 * static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC / frames;
     std::sort(times.begin(), times.end());
     std::printf("  %-20s best %7.3f ms, median %7.3f ms, 19 of 20 below %7.3f ms, work %7.3f ms\n", what,
                 times.front(), times[times.size() / 2], times[times.size() * 19 / 20], worked);

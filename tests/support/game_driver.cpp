@@ -1,5 +1,7 @@
 #include "tests/support/game_driver.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 #include <array>
 #include <cstdio>
@@ -65,7 +67,7 @@ engine::App& GameDriver::App() {
         options.screen = screen_;
         options.width = width_;
         options.height = height_;
-        options.drawFrames = false;
+        options.drawFrames = drawFrames_;
         options.developer = developer_;
         // The graphics driver forgets some memory when a window opens and when it first draws.
         std::optional<ForgiveLeaks> forgiving;
@@ -151,7 +153,10 @@ void GameDriver::SetClock(base::DateTime moment) {
 
 void GameDriver::Step(double seconds) {
     base::Clock::Advance(base::TimeSpan(std::llround(seconds * base::TimeSpan::TicksPerSecond)));
-    App().Frame(seconds);
+    App();
+    std::optional<ForgiveLeaks> forgiving;
+    if (drawFrames_) forgiving.emplace();  // of the graphics driver
+    app_->Frame(seconds);
 }
 
 void GameDriver::Frames(int count) {
@@ -189,6 +194,26 @@ void GameDriver::Picture(const std::string& file) {
     App();
     const ForgiveLeaks forgiving;
     if (!app_->SavePicture(file)) throw DriverFailure("the picture '" + file + "' cannot be written");
+}
+
+void GameDriver::CompareDrawing(int frames) {
+    constexpr int between = 7;
+    const std::string partly = dataFolder_ + "/partly.png", whole = dataFolder_ + "/whole.png";
+    for (int frame = 1; frame <= frames; ++frame) {
+        Frames(1);
+        if (frame % between != 0 && frame != frames) continue;
+        Picture(partly);  // a text that has moved comes to rest
+        Picture(partly);
+        SDL_Event lost{.type = SDL_RENDER_TARGETS_RESET};
+        SDL_PushEvent(&lost);
+        Picture(whole);
+        if (base::ReadFile(partly) == base::ReadFile(whole)) continue;
+        const auto kept = std::filesystem::temp_directory_path();
+        std::filesystem::copy_file(partly, kept / "partly.png", std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::copy_file(whole, kept / "whole.png", std::filesystem::copy_options::overwrite_existing);
+        throw DriverFailure("frame " + std::to_string(frame) + " is not drawn as a whole one: compare partly.png and "
+                            "whole.png in " + kept.string());
+    }
 }
 
 void GameDriver::EnterBoard(const std::string& name, const std::string& drawing) {

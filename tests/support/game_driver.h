@@ -47,6 +47,7 @@ class GameDriver {
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
     void SetScene(const std::string& name);  // where it begins, in place of the title
+    void DrawFrames() { drawFrames_ = true; }  // each of them, as for a player; else only pictures are drawn
     GameServer& Server();  // started and connected by the first call
 
     void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
@@ -88,6 +89,9 @@ class GameDriver {
     void Restart();  // the process ends and starts again
     void Kill();     // the same without a chance to save anything
     void Picture(const std::string& file);
+    // Draws the next frames as for a player, each on top of the last one. Now and then one must look as if it had
+    // been drawn whole.
+    void CompareDrawing(int frames);
 
     engine::App& App();
     base::Life& SceneLife();  // of tasks that end with the scene they work on
@@ -111,7 +115,7 @@ class GameDriver {
     std::string dataFolder_;  // with a folder for each device
     std::string device_ = "first";
     std::map<std::string, std::string> settings_;
-    bool developer_ = false;
+    bool developer_ = false, drawFrames_ = false;
     int width_ = 540, height_ = 960;
     std::string scene_;
     std::deque<std::string> log_;

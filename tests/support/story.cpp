@@ -122,6 +122,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"kill", {"(restarts; nothing could be saved)", 0, 0, [](Story& s, Words) { s.game_.Kill(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
+        {"draw", {"FRAMES (each on top of the last one; they must look as if drawn whole)", 1, 1, [](Story& s, Words w) {
+             s.game_.CompareDrawing(static_cast<int>(Number(w[0])));
+         }}},
         {"print", {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT (\"\": nothing)", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
@@ -129,12 +132,19 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     return commands;
 }
 
+static bool HasCommand(const std::string& text, const std::string& name) {
+    return text.starts_with(name + " ") || text.find("\n" + name + " ") != std::string::npos;
+}
+
 // Without pictures nothing needs to be drawn, which is much quicker.
 Story::Story(std::ostream& out, std::string folder, std::string text)
     : out_(out),
       folder_(std::move(folder)),
       text_(std::move(text)),
-      game_(text_.find("picture ") == std::string::npos ? engine::Screen::Dummy : engine::Screen::Offscreen) {}
+      game_(HasCommand(text_, "picture") || HasCommand(text_, "draw") ? engine::Screen::Offscreen
+                                                                      : engine::Screen::Dummy) {
+    if (HasCommand(text_, "draw")) game_.DrawFrames();
+}
 
 std::string Story::PathOf(const std::string& file) const { return std::filesystem::path(folder_) / file; }
 

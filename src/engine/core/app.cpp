@@ -287,11 +287,11 @@ bool App::Draw(const std::string& pictureFile) {
     parts_->drawn.clear();
     EachScene([this](Scene& scene) { parts_->drawn.push_back(&scene); });
     DrawScenes(parts_->drawn, painter);
-    painter.End();
-    const bool saved = pictureFile.empty() || painter.SavePicture(pictureFile);
-    parts_->window.Present();
+    const bool wantsPicture = !pictureFile.empty();
+    const bool isDone = wantsPicture ? painter.SavePicture(pictureFile) : painter.End();
+    if (isDone || wantsPicture) parts_->window.Present();
     parts_->sprites.ContinueLoading();
-    return saved;
+    return isDone;
 }
 
 bool App::SavePicture(const std::string& file) {

@@ -2,27 +2,18 @@
 
 #include <climits>
 #include <filesystem>
-#include <optional>
 #include <span>
 #include <vector>
 
+#include "engine/draw/frame_output.h"
 #include "engine/draw/glyph_cache.h"
 #include "engine/draw/math.h"
+#include "engine/draw/recorded_frame.h"
 #include "engine/draw/sprite.h"
-
-struct SDL_Renderer;
-struct SDL_Texture;
-struct SDL_Vertex;
 
 namespace engine {
 
 class TextLayout;
-
-enum class Blend {
-    Normal,
-    Additive,
-    Replace,  // hides what is behind; cheaper than Normal where the processor draws
-};
 
 enum class SpriteMode {
     Simple,  // stretched over the area
@@ -61,6 +52,7 @@ struct ParticleQuad {
 
 // Draws one frame. Coordinates are screen pixels after the given transform, y up, origin in the lower left
 // corner. Neighbouring draws that share a texture become one call; order of calls is order on the screen.
+// All of it is collected first: only what differs from the last frame is drawn in the end.
 class Painter {
   public:
     explicit Painter(SDL_Renderer* renderer);
@@ -69,8 +61,10 @@ class Painter {
     Painter& operator=(const Painter&) = delete;
 
     void Begin(Color background = Color::Black());
-    // Hands over what is still collected. Call it before presenting.
-    void End();
+    // Draws what was collected. False when the screen shows it already: there is nothing to present then.
+    bool End();
+    // In place of End: writes the frame as PNG too, before it is presented. False when it cannot be written.
+    bool SavePicture(const std::filesystem::path& file);
 
     // `area` is the rectangle in the transform's own space that the sprite covers. A null sprite, or a
     // released one, draws nothing.
@@ -87,23 +81,12 @@ class Painter {
     void PushClip(const Affine& transform, const Rect& area);
     void PopClip();
 
-    // Writes what is drawn so far as PNG; between Begin and presenting. False when it cannot be written.
-    bool SavePicture(const std::filesystem::path& file);
-
   private:
     // A rectangle of a sprite's area with its part of the texture; `min` belongs to the lower left corner.
     struct Patch {
         Rect area;
         Vec2 textureMin;
         Vec2 textureMax;
-    };
-
-    struct Batch {
-        SDL_Texture* texture;
-        Blend blend;
-        std::optional<Rect> clip;
-        size_t first;  // vertex
-        int count;
     };
 
     // One pass over a text: its outline or the letters themselves.
@@ -130,8 +113,7 @@ class Painter {
     void AddPatch(const Affine& transform, const Patch& patch, Color color);
     bool Outside(const Rect& bounds) const;
     void Flush();
-    void Submit(const Batch& batch);
-    void ApplyClip(const std::optional<Rect>& area);
+    SDL_Rect ClipInPixels() const;
 
     SDL_Renderer* renderer_;
     GlyphCache glyphs_;
@@ -140,13 +122,11 @@ class Painter {
     // The batch being collected.
     SDL_Texture* texture_ = nullptr;
     Blend blend_ = Blend::Normal;
-    // All of the frame: new letters go onto their texture while it is collected, and drawing must not have begun
-    // by then, or it would have to end before each of them.
-    std::vector<SDL_Vertex> vertices_;
-    std::vector<Batch> batches_;
+    // New letters go onto their texture while the frame is collected, and drawing must not have begun by then, or
+    // it would have to end before each of them.
+    RecordedFrame frame_;
     size_t collected_ = 0;  // vertices that belong to batches
-    // Every shape is made of quads, so one index list serves all batches.
-    std::vector<int> indices_;
+    FrameOutput output_;
     std::vector<Patch> patches_;
 };
 

@@ -55,6 +55,9 @@ Window::Window(const WindowOptions& options) {
     const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
                                size.y, flags);
+    constexpr SDL_Point smallestReadable{324, 576};
+    if (window_ && options.screen == Screen::Desktop)
+        SDL_SetWindowMinimumSize(window_, smallestReadable.x, smallestReadable.y);
     if (window_) renderer_ = SDL_CreateRenderer(window_, -1, 0);
     if (window_ && !renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
     if (renderer_) return;

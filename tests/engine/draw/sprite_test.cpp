@@ -130,6 +130,29 @@ TEST_F(DrawTest, WhatIsBehindShowsOnlyThroughHolesAndFadedPictures) {
     EXPECT_EQ(PixelAt(painter, 60, 8), red);
 }
 
+TEST_F(DrawTest, ShowsAFrameOnlyWhenItLooksDifferent) {
+    Window window({.title = "test", .width = 64, .height = 64, .screen = Screen::Dummy});
+    SpriteLibrary library(window.Renderer());
+    library.LoadFolder(folder_);
+    Painter painter(window.Renderer());
+    const auto draw = [&](float x) {
+        painter.Begin();
+        painter.DrawSprite(library.Find("Things", "All"), {}, {x, 0, 8, 8});
+        painter.DrawRect({}, {100, 0, 8, x}, {});  // beside the screen
+        return painter.End();
+    };
+    EXPECT_TRUE(draw(0));
+    EXPECT_FALSE(draw(0));
+    EXPECT_TRUE(draw(1));
+    library.LoadFolder(folder_);  // another texture, perhaps at the same address
+    EXPECT_TRUE(draw(1));
+    EXPECT_FALSE(draw(1));
+    SDL_Event uncovered{.type = SDL_WINDOWEVENT};
+    uncovered.window.event = SDL_WINDOWEVENT_EXPOSED;
+    SDL_PushEvent(&uncovered);
+    EXPECT_TRUE(draw(1));
+}
+
 TEST_F(DrawTest, ReleasedSpritesDrawNothing) {
     Window window({.title = "test", .width = 16, .height = 16, .screen = Screen::Dummy});
     SpriteLibrary library(window.Renderer());

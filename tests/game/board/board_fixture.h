@@ -25,6 +25,7 @@
 #include "game/data/save/user_data.h"
 #include "game/util/time_util.h"
 #include "tests/game/board/board_text.h"
+#include "tests/game/board/idle_neighbours.h"
 #include "tests/game/data/tables/table_folder.h"
 
 namespace QX {
@@ -63,21 +64,10 @@ class BoardFixture : public TableFolder {
         for (const auto& bind : neighbours_) bind(*scene_);
         if (!scene_->TryResolve<IEconomyEvents>()) scene_->Single<IEconomyEvents>();
         InstallEconomy(*scene_);
-        BindIdle<IMergeItemFacadeFactory, IBoardSlotManager, IBoardEffectManager, IGetEffectManager,
-                 IGameSoundManager, IContentPossible, IQuestManager, IEventQuestManager,
-                 IFlowerGardenFactoryQuestManager, IFlowerBoardQuestManager, ITutorialManager,
-                 IInGameEventManager, ILocalEventManager, ILobbyEventManager, ITimeSkipRewardAdManager,
-                 IAppEventManager>();
+        BindIdleNeighbours(*scene_);
         InGameInstaller::Install(*scene_);
         scene_->Start();
         return *scene_;
-    }
-    template <class... Neighbours>
-    void BindIdle() {
-        const auto bind = [this]<class T>(T*) {
-            if (!scene_->TryResolve<T>()) scene_->Single<T>();
-        };
-        (bind(static_cast<Neighbours*>(nullptr)), ...);
     }
     void CloseScene() { scene_.reset(); }
     template <class Interface, class Neighbour>
