@@ -25,6 +25,7 @@ template <class Step>
 void Measure(const char* what, engine::App& app, const Step& step) {
     const int frames = Brief(600, 2);
     std::vector<double> times;
+    times.reserve(static_cast<size_t>(frames));
     const long before = allocations;
     const std::clock_t work = std::clock();  // of all threads: a busy machine does not change it
     for (int i = 0; i < frames; ++i) {

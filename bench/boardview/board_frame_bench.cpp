@@ -46,7 +46,7 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));
     IHomeMap::Instance->Root().SetActive(false);
     MergeBoardManager::Instance->Init(MergeBoardIdent::Main);
-    for (int i = 0; i < 120; ++i) app->Frame(1.0 / 60);
+    for (int i = 0; i < Brief(120, 10); ++i) app->Frame(1.0 / 60);
 
     if (!pictures.empty()) TakePictures(*app, pictures);
     std::printf("%s\n", name);

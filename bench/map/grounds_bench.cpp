@@ -52,7 +52,7 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     ShowOnly(OutGame::Instance->Root());
     PlantEverything();
     OutGame::Instance->cameraManager->MoveTo(FullestArea());
-    for (int i = 0; i < 120; ++i) app->Frame(1.0 / 60);
+    for (int i = 0; i < Brief(120, 10); ++i) app->Frame(1.0 / 60);
     if (!pictures.empty()) app->SavePicture(pictures + "/grounds.png");
 
     std::printf("%s\n", name);

@@ -43,7 +43,7 @@ class Visit {
     explicit Visit(GameDriver& game) : game_(game) {}
 
     void Rest(const char* place) {
-        Play(Brief(3.0, 0.1));  // what appears in the beginning
+        game_.Advance(3);  // what appears in the beginning
         Measure(place, [] {});
     }
 
@@ -61,7 +61,7 @@ class Visit {
     }
 
   private:
-    void Play(double seconds, const std::function<void()>& touch = [] {}) {
+    void Play(double seconds, const std::function<void()>& touch) {
         using Clock = std::chrono::steady_clock;
         frames_.clear();
         engine::FramePace pace;
