@@ -283,10 +283,12 @@ void App::RunFixedSteps() {
 
 bool App::Draw(const std::string& pictureFile) {
     Painter& painter = parts_->painter;
-    painter.Begin();
     parts_->drawn.clear();
     EachScene([this](Scene& scene) { parts_->drawn.push_back(&scene); });
-    DrawScenes(parts_->drawn, painter);
+    do {
+        painter.Begin();
+        DrawScenes(parts_->drawn, painter);
+    } while (parts_->sprites.BringBack(painter.Collected()));
     const bool wantsPicture = !pictureFile.empty();
     const bool isDone = wantsPicture ? painter.SavePicture(pictureFile) : painter.End();
     if (isDone || wantsPicture) parts_->window.Present();

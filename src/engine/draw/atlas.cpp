@@ -2,13 +2,13 @@
 
 #include <SDL_render.h>
 
-#include <chrono>
+#include <algorithm>
 #include <future>
 #include <stdexcept>
 #include <utility>
 
 #include "base/log.h"
-#include "engine/draw/decoded_atlas.h"
+#include "engine/draw/recorded_frame.h"
 
 namespace engine {
 
@@ -32,6 +32,7 @@ void AtlasLoading::BeginRest() {
 }
 
 void AtlasLoading::Begin(const std::string& name, const std::filesystem::path& description) {
+    descriptions_[name] = description;
     decoding_[name] = std::async(std::launch::async, DecodeAtlas, description, withPages_);
 }
 
@@ -56,6 +57,11 @@ void AtlasLoading::Forget(std::string_view name) {
     if (const auto decoding = decoding_.find(name); decoding != decoding_.end()) decoding_.erase(decoding);
 }
 
+std::filesystem::path AtlasLoading::DescriptionOf(std::string_view name) const {
+    const auto found = descriptions_.find(name);
+    return found == descriptions_.end() ? std::filesystem::path() : found->second;
+}
+
 // ---- SpriteLibrary
 
 SpriteLibrary::SpriteLibrary(SDL_Renderer* renderer)
@@ -72,12 +78,16 @@ void SpriteLibrary::LoadFolder(const std::filesystem::path& folder) {
 bool SpriteLibrary::ContinueLoading() {
     loading_.BeginRest();
     if (const auto ready = loading_.FindReady()) FindAtlas(*ready);
+    RestUnseen(std::chrono::minutes(1));
     return !loading_.IsEmpty();
 }
 
 SpriteLibrary::Atlas* SpriteLibrary::FindAtlas(std::string_view name) {
     try {
-        if (auto decoded = loading_.Take(name)) Adopt(std::move(*decoded));
+        if (auto decoded = loading_.Take(name)) {
+            Adopt(std::move(*decoded));
+            atlases_.find(name)->second.description = loading_.DescriptionOf(name);
+        }
     } catch (const std::exception& error) {
         base::LogError(error.what());
     }
@@ -92,10 +102,11 @@ bool SpriteLibrary::HasAtlas(std::string_view atlas) {
 void SpriteLibrary::Adopt(DecodedAtlas decoded) {
     ReleaseAtlas(decoded.name);
     Atlas& atlas = atlases_[decoded.name];
-    for (const auto& page : decoded.pages)
-        atlas.pages.emplace_back(
-            page.pixels ? SDL_CreateTextureFromSurface(renderer_, page.pixels.get()) : nullptr,
-            SDL_DestroyTexture);
+    for (const auto& page : decoded.pages) {
+        atlas.pages.emplace_back(nullptr, SDL_DestroyTexture);
+        if (page.pixels)
+            SetPage(atlas, atlas.pages.size() - 1, SDL_CreateTextureFromSurface(renderer_, page.pixels.get()));
+    }
     for (const auto& entry : decoded.sprites) {
         Sprite* sprite = NewSprite();
         *sprite = entry.sprite;
@@ -113,8 +124,78 @@ void SpriteLibrary::ReleaseAtlas(std::string_view name) {
     const auto found = atlases_.find(name);
     if (found == atlases_.end()) return;
     for (const auto& [_, sprite] : found->second.sprites) sprite->page = nullptr;
+    for (const TextureOwner& page : found->second.pages) owners_.erase(page.get());
     atlases_.erase(found);
 }
+
+// ---- Pages that rest
+
+void SpriteLibrary::SetPage(Atlas& atlas, size_t page, SDL_Texture* texture) {
+    TextureOwner& owned = atlas.pages[page];
+    for (const auto& [_, sprite] : atlas.sprites)
+        if (sprite->page == owned.get()) sprite->page = texture;
+    owners_.erase(owned.get());
+    owned.reset(texture);
+    if (texture) owners_[texture] = &atlas;
+}
+
+void SpriteLibrary::RestUnseen(std::chrono::seconds unseen) {
+    const Clock::time_point now = Clock::now();
+    for (auto& [_, atlas] : atlases_) {
+        if (atlas.description.empty() || now - atlas.lastDrawn < unseen) continue;
+        atlas.expected = {};  // he went elsewhere
+        if (atlas.isResting) continue;
+        atlas.isResting = true;
+        for (size_t page = 0; page < atlas.pages.size(); ++page)
+            SetPage(atlas, page,
+                    SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 1, 1));
+    }
+}
+
+void SpriteLibrary::Expect(std::string_view name) {
+    const auto found = atlases_.find(name);
+    if (found == atlases_.end() || !found->second.isResting || found->second.expected.valid()) return;
+    found->second.expected = std::async(std::launch::async, DecodeAtlas, found->second.description, true);
+    found->second.lastDrawn = Clock::now();
+}
+
+bool SpriteLibrary::BringBack(const RecordedFrame& frame) {
+    std::vector<Atlas*> resting;
+    const Clock::time_point now = Clock::now();
+    for (const RecordedFrame::Batch& batch : frame.batches) {
+        const auto owner = owners_.find(batch.texture);
+        if (owner == owners_.end() || owner->second->lastDrawn == now) continue;
+        owner->second->lastDrawn = now;
+        if (owner->second->isResting) resting.push_back(owner->second);
+    }
+    Wake(resting);
+    return !resting.empty();
+}
+
+void SpriteLibrary::Wake(const std::vector<Atlas*>& atlases) {
+    for (Atlas* atlas : atlases)  // all at the same time
+        if (!atlas->expected.valid())
+            atlas->expected = std::async(std::launch::async, DecodeAtlas, atlas->description, true);
+    for (Atlas* atlas : atlases) {
+        atlas->isResting = false;
+        atlas->lastDrawn = Clock::now();
+        try {
+            const DecodedAtlas decoded = atlas->expected.get();
+            for (size_t page = 0; page < std::min(decoded.pages.size(), atlas->pages.size()); ++page)
+                SetPage(*atlas, page, SDL_CreateTextureFromSurface(renderer_, decoded.pages[page].pixels.get()));
+        } catch (const std::exception& error) {
+            base::LogError(error.what());
+        }
+    }
+}
+
+AlphaMap SpriteLibrary::ReadAlpha(const Sprite& sprite) {
+    const auto owner = owners_.find(sprite.page);
+    if (owner != owners_.end() && owner->second->isResting) Wake({owner->second});
+    return {renderer_, sprite};
+}
+
+// ---- Sprites
 
 const Sprite* SpriteLibrary::Find(std::string_view atlas, std::string_view name) {
     if (const Atlas* found = FindAtlas(atlas)) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstddef>
 #include <filesystem>
 #include <future>
@@ -10,9 +11,11 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/draw/alpha_map.h"
+#include "engine/draw/decoded_atlas.h"
 #include "engine/draw/sprite.h"
 
 struct SDL_Renderer;
@@ -20,7 +23,7 @@ struct SDL_Texture;
 
 namespace engine {
 
-struct DecodedAtlas;
+struct RecordedFrame;
 
 // The atlases of a folder on their way from the disk, on threads of their own. It can begin before there is a
 // window. Some are wanted at once; the rest begins when those are on the screen, or when it is asked for.
@@ -37,6 +40,8 @@ class AtlasLoading {
     std::optional<std::string> FindReady() const;
     std::optional<DecodedAtlas> Take(std::string_view name);  // waits for it; throws when it is broken
     void Forget(std::string_view name);
+    // Where it was read from; empty when it came from elsewhere.
+    std::filesystem::path DescriptionOf(std::string_view name) const;
 
   private:
     void Begin(const std::string& name, const std::filesystem::path& description);
@@ -44,11 +49,13 @@ class AtlasLoading {
     bool withPages_;
     std::map<std::string, std::filesystem::path, std::less<>> waiting_;
     std::map<std::string, std::future<DecodedAtlas>, std::less<>> decoding_;
+    std::map<std::string, std::filesystem::path, std::less<>> descriptions_;
 };
 
 // All sprites of the process: atlases by name, and whole pictures handed over as bytes. Pages are decoded on
 // threads of their own; textures are made on the calling thread, when an atlas is first asked for or, better,
 // before that in a quiet frame. A missing sprite is a normal result.
+// Pages take most of the game's memory: those of a folder's atlas rest while it is not drawn for a while.
 class SpriteLibrary {
   public:
     // Without a renderer sprites have all their measures but no page: enough for logic, and quick to load.
@@ -66,6 +73,11 @@ class SpriteLibrary {
     // Makes the textures of one atlas that is decoded by now. Called once a frame, it spares the next scene
     // the wait. False when nothing is left to do.
     bool ContinueLoading();
+    // Tells what is about to be drawn. True when resting pages came back for it: then it must be collected anew.
+    bool BringBack(const RecordedFrame& frame);
+    // It will be drawn in a moment: pages that rest come back meanwhile, on other threads.
+    void Expect(std::string_view atlas);
+    void RestUnseen(std::chrono::seconds unseen);
     // The textures go, the sprites stay valid and draw nothing.
     void ReleaseAtlas(std::string_view atlas);
 
@@ -80,13 +92,18 @@ class SpriteLibrary {
     const Sprite* FromPicture(std::span<const std::byte> bytes, int largestSide = 4096);
     void Release(const Sprite* picture);
     // For touches that go through where a picture is transparent.
-    AlphaMap ReadAlpha(const Sprite& sprite) const { return {renderer_, sprite}; }
+    AlphaMap ReadAlpha(const Sprite& sprite);
 
   private:
     using TextureOwner = std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)>;
+    using Clock = std::chrono::steady_clock;
     struct Atlas {
-        std::vector<TextureOwner> pages;
+        std::vector<TextureOwner> pages;  // while it rests, empty textures that stand for them
         std::map<std::string, Sprite*, std::less<>> sprites;
+        std::filesystem::path description;
+        Clock::time_point lastDrawn = Clock::now();
+        bool isResting = false;
+        std::future<DecodedAtlas> expected;  // on its way back
     };
     struct Picture {
         Sprite* sprite;
@@ -96,9 +113,12 @@ class SpriteLibrary {
     // Waits for the atlas if it is still being decoded. Null when there is none.
     Atlas* FindAtlas(std::string_view name);
     Sprite* NewSprite();
+    void SetPage(Atlas& atlas, size_t page, SDL_Texture* texture);
+    void Wake(const std::vector<Atlas*>& atlases);
 
     SDL_Renderer* renderer_;
     std::map<std::string, Atlas, std::less<>> atlases_;
+    std::unordered_map<const SDL_Texture*, Atlas*> owners_;  // of pages
     AtlasLoading loading_;
     std::map<const Sprite*, Picture> pictures_;
     // Never shrinks, so that a stale pointer to a sprite reads as "no page" instead of freed memory.

@@ -38,9 +38,13 @@ void Painter::Begin(Color background) {
     glyphs_.Trim();
 }
 
-bool Painter::End() {
+const RecordedFrame& Painter::Collected() {
     Flush();
-    return output_.Draw(frame_);
+    return frame_;
+}
+
+bool Painter::End() {
+    return output_.Draw(Collected());
 }
 
 bool Painter::SavePicture(const std::filesystem::path& file) {

@@ -61,6 +61,7 @@ class Painter {
     Painter& operator=(const Painter&) = delete;
 
     void Begin(Color background = Color::Black());
+    const RecordedFrame& Collected();  // since Begin
     // Draws what was collected. False when the screen shows it already: there is nothing to present then.
     bool End();
     // In place of End: writes the frame as PNG too, before it is presented. False when it cannot be written.

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string_view>
 
 #include "base/log.h"
 #include "base/message_broker.h"
 #include "engine/core/app.h"
+#include "engine/draw/atlas.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/sound/play_sfx.h"
@@ -31,6 +33,9 @@ void ScreenTransition::TransitionBehaviour(QX::ScreenState screen, Action action
     if (screen != QX::ScreenState::Lobby && screen != QX::ScreenState::InGame)
         throw std::invalid_argument("screen");
     const bool isLobby = screen == QX::ScreenState::Lobby;
+    engine::SpriteLibrary& sprites = GetScene().GetApp().Sprites();
+    for (const char* const atlas : {"InGame", "Lobby", "OutGame"})  // while the curtain closes
+        if (isLobby || atlas == std::string_view("InGame")) sprites.Expect(atlas);
     const Action switchObjects = [this, isLobby] { isLobby ? ScreenLobby() : ScreenInGame(); };
     base::Start(GetLife(), Transition(switchObjects, std::move(action), std::move(done)));
 }

@@ -153,6 +153,26 @@ TEST_F(DrawTest, ShowsAFrameOnlyWhenItLooksDifferent) {
     EXPECT_TRUE(draw(1));
 }
 
+TEST_F(DrawTest, PagesRestUntilTheyAreDrawnAgain) {
+    Window window({.title = "test", .width = 16, .height = 16, .screen = Screen::Dummy});
+    SpriteLibrary library(window.Renderer());
+    library.LoadFolder(folder_);
+    const Sprite* all = library.Find("Things", "All");
+    library.RestUnseen(std::chrono::seconds(0));
+    int width = 0;
+    SDL_QueryTexture(all->page, nullptr, nullptr, &width, nullptr);
+    EXPECT_EQ(width, 1);
+    Painter painter(window.Renderer());
+    const auto collect = [&] {
+        painter.Begin();
+        painter.DrawSprite(all, {}, {0, 0, 16, 16});
+        return library.BringBack(painter.Collected());
+    };
+    EXPECT_TRUE(collect());
+    EXPECT_FALSE(collect());
+    EXPECT_EQ(PixelAt(painter, 2, 14), red);
+}
+
 TEST_F(DrawTest, ReleasedSpritesDrawNothing) {
     Window window({.title = "test", .width = 16, .height = 16, .screen = Screen::Dummy});
     SpriteLibrary library(window.Renderer());
