@@ -1,5 +1,7 @@
 // What a frame of a full board costs the game itself, and with its drawing:
 //   bench_boardview [PICTURE-FOLDER]
+#include <unistd.h>
+
 #include <cstdio>
 #include <filesystem>
 
@@ -40,7 +42,7 @@ void TakePictures(engine::App& app, const std::string& folder) {
 }
 
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
-    const auto folder = std::filesystem::temp_directory_path() / "thatchwood-bench";
+    const auto folder = std::filesystem::temp_directory_path() / ("thatchwood-bench-" + std::to_string(getpid()));
     const auto app = OpenTestBoard(folder, screen);
     app->Frame(1.0 / 60);
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));

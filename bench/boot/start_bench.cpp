@@ -83,7 +83,7 @@ int main(int count, char** words) {
         PrintStart(words[1]);
         return EXIT_SUCCESS;
     }
-    const auto folder = std::filesystem::temp_directory_path() / "thatchwood-start-bench";
+    const auto folder = std::filesystem::temp_directory_path() / ("thatchwood-start-bench-" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     for (int run = 0; run < Brief(5, 1); ++run) StartInNewProcess(words[0], folder);
     std::filesystem::remove_all(folder);

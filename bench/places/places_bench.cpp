@@ -43,7 +43,7 @@ class Visit {
     explicit Visit(GameDriver& game) : game_(game) {}
 
     void Rest(const char* place) {
-        game_.Advance(3);  // what appears in the beginning
+        game_.Advance(Brief(3.0, 1.5));  // what appears in the beginning
         Measure(place, [] {});
     }
 

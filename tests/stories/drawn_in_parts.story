@@ -1,4 +1,5 @@
 # A frame draws only what has changed, and must look as if all of it had been drawn.
+window 270 480
 save saves/gardener.json
 draw 40
 advance 3
@@ -19,8 +20,8 @@ draw 40
 tap ButtonLobby
 draw 90
 grounds
-press 270,600
-move 200,420
+press 135,300
+move 100,210
 draw 10
 release
 draw 60

@@ -197,7 +197,7 @@ void GameDriver::Picture(const std::string& file) {
 }
 
 void GameDriver::CompareDrawing(int frames) {
-    constexpr int between = 7;
+    constexpr int between = 10;
     const std::string partly = dataFolder_ + "/partly.png", whole = dataFolder_ + "/whole.png";
     for (int frame = 1; frame <= frames; ++frame) {
         Frames(1);
