@@ -355,10 +355,24 @@ void GameDriver::Tap(std::string_view place) {
 }
 
 void GameDriver::Hold(std::string_view place, double seconds) {
-    const Vec2 pixels = Reach(place);
+    Vec2 pixels = Reach(place);
+    // What moves or blinks without end is touched all the same.
+    for (int patience = 60; patience > 0 && !App().Input().TakesClick(pixels); --patience) {
+        Frames(1);
+        pixels = Reach(place);
+    }
     Finger(TouchPhase::Began, pixels);
     Advance(seconds);
     Finger(TouchPhase::Ended, pixels);
+}
+
+void GameDriver::TapHastily(std::string_view place, int times, int frames) {
+    const Vec2 pixels = Reach(place);
+    for (int i = 0; i < times; ++i) {
+        Finger(TouchPhase::Began, pixels);
+        Finger(TouchPhase::Ended, pixels);
+        Frames(std::max(0, frames - 2));
+    }
 }
 
 void GameDriver::Drag(std::string_view from, std::string_view to) {

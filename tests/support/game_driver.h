@@ -74,7 +74,10 @@ class GameDriver {
 
     void EnterGrounds(std::string_view lookAt = {});  // from wherever the player is
 
+    // Looks before he taps: waits until what is there takes clicks.
     void Tap(std::string_view place);
+    // Does not: so many taps at one place, one in so many frames.
+    void TapHastily(std::string_view place, int times, int frames);
     void Hold(std::string_view place, double seconds);
     void Drag(std::string_view from, std::string_view to);
     // A drag in steps, to look at it on its way.

@@ -83,6 +83,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"advance", {"SECONDS", 1, 1, [](Story& s, Words w) { s.game_.Advance(Number(w[0])); }}},
         {"frames", {"N", 1, 1, [](Story& s, Words w) { s.game_.Frames(static_cast<int>(Number(w[0]))); }}},
         {"tap", {"NAME, PATH, X,Y or CELL", 1, 1, [](Story& s, Words w) { s.game_.Tap(w[0]); }}},
+        {"taps", {"PLACE TIMES FRAMES (hastily: one in so many frames, whatever comes there)", 3, 3, [](Story& s, Words w) {
+             s.game_.TapHastily(w[0], static_cast<int>(Number(w[1])), static_cast<int>(Number(w[2])));
+         }}},
         {"hold", {"PLACE SECONDS", 2, 2, [](Story& s, Words w) { s.game_.Hold(w[0], Number(w[1])); }}},
         {"drag", {"FROM TO", 2, 2, [](Story& s, Words w) { s.game_.Drag(w[0], w[1]); }}},
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},

@@ -128,6 +128,7 @@ void Object::SetActiveFlags() {
     const bool active = activeSelf_ && !held_ && !destroyed_ && (!parent_ || parent_->activeInTree_);
     if (activeInTree_ == active) return;
     activeInTree_ = active;
+    if (active) AppearAnew();
     for (const auto& child : children_) child->SetActiveFlags();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -53,6 +54,11 @@ class Object final : public Referable {
     void SetActive(bool active);
     // The effective state, after each change.
     base::Observable<bool> ActiveChanges() const { return activeChanges_.AsObservable(); }
+    // Every appearance of an object has a number of its own; a higher one came later.
+    std::uint64_t Appearance() const { return appearance_; }
+    static std::uint64_t LatestAppearance() { return latestAppearance; }
+    // It stays where it is, but stands for something else now: the player has yet to see that.
+    void AppearAnew() { appearance_ = ++latestAppearance; }
 
     // Building: what hangs below a held object is neither injected nor woken. Release injects all of it,
     // inactive objects included, and only then activates.
@@ -134,6 +140,8 @@ class Object final : public Referable {
     bool announcedActive_ = false;  // what the hooks were last told
     // While it is being built: inactive whatever the switches say, and at first not injected either.
     bool held_ = false, filling_ = false;
+    static inline std::uint64_t latestAppearance = 0;
+    std::uint64_t appearance_ = 0;
     base::Subject<bool> activeChanges_;
     std::vector<std::unique_ptr<Component>> components_;
     std::vector<std::unique_ptr<Object>> children_;

@@ -32,8 +32,8 @@ void Button::OnPointerClick(PointerEvent&) {
         base::Publish(ClickRefused{});
 }
 
-void Button::OnPointerDown(PointerEvent&) {
-    if (!IsInteractable()) return;
+void Button::OnPointerDown(PointerEvent& event) {
+    if (!event.isMeant || !IsInteractable()) return;
     // While it still swings back from the last press, its rest is where it swings to.
     if (!pressed_ && !pressTween_.IsRunning()) restScale_ = GetTransform().Scale();
     pressed_ = true;

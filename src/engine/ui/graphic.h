@@ -13,6 +13,7 @@ class Graphic : public UiPart {
     void SetAlpha(float alpha) { color_.a = alpha; }
 
     bool RaycastTarget() const { return raycastTarget_; }
+    bool TakesHits() const override { return raycastTarget_; }
     void SetRaycastTarget(bool target) { raycastTarget_ = target; }
 
     // 0 shows the graphic as it is, 1 only the flash colour in its shape.

@@ -7,7 +7,7 @@
 #include "engine/ui/camera.h"
 #include "engine/ui/insertion_sort.h"
 #include "engine/ui/shape_collider.h"
-#include "engine/ui/ui_walk.h"
+#include "engine/ui/view.h"
 
 namespace engine {
 
@@ -19,6 +19,7 @@ struct InputSystem::Pointer {
     Ref<Object> click;
     Ref<Object> hit;  // the object of the graphic under the press
     Ref<ShapeCollider> shape;
+    std::uint64_t appearances = 0;  // what has a higher number came after the press
 };
 
 namespace {
@@ -50,10 +51,11 @@ ShapeCollider* FrontShape(Vec2 pixels) {
     return shapes.empty() ? nullptr : shapes.front();
 }
 
-float DragThresholdInPixels() {
-    const Vec2 window = Camera2D::WindowPixels();
-    return InputSystem::DragThreshold *
-           std::min(window.x / Canvas::Reference.x, window.y / Canvas::Reference.y);
+// A view that goes away takes no more clicks.
+bool IsLeaving(const Object& object) {
+    for (const Object* one = &object; one; one = one->Parent())
+        if (const auto* view = one->Get<UIView>(); view && view->State() == ViewState::Hiding) return true;
+    return false;
 }
 
 }  // namespace
@@ -84,7 +86,14 @@ void InputSystem::CancelAll() {
         waiting_.push_back({pointer->event.finger, TouchPhase::Canceled, pointer->event.position});
 }
 
+bool InputSystem::IsSlip(Vec2 from, Vec2 to) {
+    const Vec2 window = Camera2D::WindowPixels();
+    const float pixels = std::min(window.x / Canvas::Reference.x, window.y / Canvas::Reference.y);
+    return Distance(from, to) <= DragThreshold * pixels;
+}
+
 void InputSystem::Update() {
+    sight_.Look(App::Instance()->UnscaledTime());
     std::erase_if(touches_, [](const Touch& touch) {
         return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
     });
@@ -140,7 +149,10 @@ bool InputSystem::Take(const Raw& raw) {
 
     const std::unique_ptr<Pointer> ended = std::move(*held);
     pointers_.erase(held);
-    raw.phase == TouchPhase::Ended ? Release(*ended) : Cancel(*ended);
+    if (raw.phase == TouchPhase::Canceled) return Cancel(*ended), true;
+    // All of a quick drag may have come within this frame.
+    if (!ended->event.dragging) Drag(*ended);
+    Release(*ended);
     return true;
 }
 
@@ -148,11 +160,15 @@ void InputSystem::Press(Pointer& pointer) {
     Object* hit = ObjectAt(pointer.event.position);
     LeaveKeyboard(hit);
     pointer.hit = hit;
-    pointer.click = NearestWith<IPointerClick>(hit);
+    const Object* meant = MeantAt(pointer.event.position);
+    pointer.event.isMeant = TakesClick(pointer.event.position);
+    ContinueSeries(meant, pointer.event.position);
+    if (pointer.event.isMeant) pointer.click = NearestWith<IPointerClick>(hit);
+    pointer.appearances = Object::LatestAppearance();
     Object* down = NearestWith<IPointerDown>(hit);
     pointer.event.pressed = down ? down : NearestWith<IPointerUp>(hit);
     Send<IPointerDown>(down, [&](IPointerDown& handler) { handler.OnPointerDown(pointer.event); });
-    if (pointer.event.finger == 0) PressShape(pointer);
+    if (pointer.event.finger == 0 && pointer.event.isMeant) PressShape(pointer);
 }
 
 void InputSystem::PressShape(Pointer& pointer) {
@@ -170,7 +186,7 @@ void InputSystem::Drag(Pointer& pointer) {
     if (!event.dragging) {
         const bool taken = std::any_of(pointers_.begin(), pointers_.end(),
                                        [](const auto& other) { return other->event.dragging; });
-        if (taken || Distance(event.position, event.pressPosition) <= DragThresholdInPixels()) return;
+        if (taken || IsSlip(event.pressPosition, event.position)) return;
         BeginDrag(pointer);
     }
     if (event.dragging)
@@ -189,6 +205,7 @@ void InputSystem::BeginDrag(Pointer& pointer) {
     while (target && !takes(*target)) target = NearestWith<IPointerDrag>(target->Parent());
     if (!target) return;
     pointer.click = nullptr;
+    series_.time = -1;
     event.dragging = true;
     event.dragged = target;
     if (Object* pressed = event.pressed.Get(); pressed && pressed != target) {
@@ -203,27 +220,60 @@ void InputSystem::BeginDrag(Pointer& pointer) {
 void InputSystem::Release(Pointer& pointer) {
     PointerEvent& event = pointer.event;
     Send<IPointerUp>(event.pressed.Get(), [&](IPointerUp& handler) { handler.OnPointerUp(event); });
-    Object* click = pointer.click.Get();
-    if (click && click->ActiveInTree() && NearestWith<IPointerClick>(ObjectAt(event.position)) == click &&
-        !IsSecondOfDouble(*click, event.position))
-        Send<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
+    if (IsClick(pointer))
+        Send<IPointerClick>(pointer.click.Get(),
+                            [&](IPointerClick& handler) { handler.OnPointerClick(event); });
+    if (series_.time >= 0) series_.position = event.position, series_.time = App::Instance()->UnscaledTime();
     if (event.dragging) Drop(pointer);
     if (pointer.shape && pointer.shape->IsActiveAndEnabled() &&
-        FrontShape(event.position) == pointer.shape.Get())
+        (IsSlip(event.pressPosition, event.position) || FrontShape(event.position) == pointer.shape.Get()))
         Send<IShapePointer>(&pointer.shape->GetObject(),
                             [&](IShapePointer& handler) { handler.OnShapeRelease(event.position); });
 }
 
-// Of a double click that began on something else: a button that came into the place of the first one, "Sell"
-// after "Cut free" for example, is not what the player meant.
-bool InputSystem::IsSecondOfDouble(Object& click, Vec2 position) {
-    constexpr double seconds = 0.3;
-    const double now = App::Instance()->UnscaledTime();
-    const bool isDouble = lastClick_.time >= 0 && now - lastClick_.time < seconds &&
-                          Distance(position, lastClick_.position) <= DragThresholdInPixels();
-    if (isDouble && lastClick_.object.Get() != &click) return true;
-    lastClick_ = {click, position, now};
-    return false;
+// Let go on what was pressed, which still means the same. A finger that slips a little, or a button that
+// shrinks from under it, changes nothing; something that has come between does.
+bool InputSystem::IsClick(const Pointer& pointer) {
+    const Object* click = pointer.click.Get();
+    if (!click || !click->ActiveInTree() || click->Appearance() > pointer.appearances || IsLeaving(*click))
+        return false;
+    Object* front = ObjectAt(pointer.event.position);
+    if (NearestWith<IPointerClick>(front) == click) return true;
+    if (!IsSlip(pointer.event.pressPosition, pointer.event.position)) return false;
+    return !front || front->Appearance() <= pointer.appearances;
+}
+
+// What a press would click on: something of the UI, or a thing of the map where nothing covers it.
+const Object* InputSystem::MeantAt(Vec2 pixels) {
+    if (Object* hit = ObjectAt(pixels)) return NearestWith<IPointerClick>(hit);
+    const ShapeCollider* shape = FrontShape(pixels);
+    return shape ? &shape->GetObject() : nullptr;
+}
+
+bool InputSystem::TakesClick(Vec2 pixels) {
+    const Object* meant = MeantAt(pixels);
+    if (!meant) return true;
+    if (IsInSeries(pixels) && series_.appearance != meant->Appearance()) return false;
+    return sight_.KnowsMeaning(*meant) && sight_.Knows(IsOverUi(pixels) ? meant : nullptr, pixels) &&
+           !IsLeaving(*meant);
+}
+
+bool InputSystem::IsInSeries(Vec2 pixels) const {
+    constexpr double pause = 0.3;  // seconds
+    return series_.time >= 0 && App::Instance()->UnscaledTime() - series_.time < pause &&
+           IsSlip(series_.position, pixels);
+}
+
+void InputSystem::EndSeries() {
+    series_.appearance = 0;
+    if (series_.time >= 0) series_.time = App::Instance()->UnscaledTime();
+    for (const auto& pointer : pointers_) pointer->click = nullptr;
+}
+
+void InputSystem::ContinueSeries(const Object* meant, Vec2 pixels) {
+    if (!IsInSeries(pixels)) series_.appearance = meant ? meant->Appearance() : 0;
+    series_.position = pixels;
+    series_.time = App::Instance()->UnscaledTime();
 }
 
 void InputSystem::Drop(Pointer& pointer) {

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/ui/pointer.h"
+#include "engine/ui/sight.h"
 
 union SDL_Event;
 
@@ -27,8 +28,10 @@ struct Touch {
 // is finger 0. A press and its release never fall into the same frame, however quick they were.
 class InputSystem {
   public:
-    // In canvas units, so that it is equally far for the hand everywhere.
-    static constexpr float DragThreshold = 10;
+    // How far a finger may slip and still click; any farther is a drag. In canvas units, so that it is
+    // equally far for the hand everywhere.
+    static constexpr float DragThreshold = 20;
+    static bool IsSlip(Vec2 from, Vec2 to);  // in pixels
 
     InputSystem();
     ~InputSystem();
@@ -55,6 +58,14 @@ class InputSystem {
     // Is anything of the UI there, or below a finger? Map taps ask this first.
     bool IsOverUi(Vec2 pixels);
     bool IsPointerOverUi() { return IsOverUi(pointerPosition_); }
+
+    // Whether a press there would be taken for a click now. Not on what the player has not seen for a moment,
+    // nor in a series of quick taps that began on something else.
+    bool TakesClick(Vec2 pixels);
+
+    // The last click did what must not be done twice by a double click, such as paying: the next one needs a
+    // gesture of its own, and what other fingers press meanwhile counts for nothing.
+    void EndSeries();
 
     // The front object under a point, or null.
     Object* ObjectAt(Vec2 pixels);
@@ -101,7 +112,10 @@ class InputSystem {
     void Release(Pointer& pointer);
     void Cancel(Pointer& pointer);
     void CancelIfInactive(Pointer& pointer);
-    bool IsSecondOfDouble(Object& click, Vec2 position);
+    bool IsClick(const Pointer& pointer);
+    const Object* MeantAt(Vec2 pixels);
+    bool IsInSeries(Vec2 pixels) const;
+    void ContinueSeries(const Object* meant, Vec2 pixels);
     void Drop(Pointer& pointer);
     void SendWheel();
     void PressShape(Pointer& pointer);
@@ -119,11 +133,13 @@ class InputSystem {
     Vec2 pointerPosition_, wheel_, waitingWheel_;
     bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true;
     Ref<Component> keyboard_;
+    Sight sight_;
+    // Taps that follow quickly upon one another at one place. They all mean what the first one hit.
     struct {
-        Ref<Object> object;
+        std::uint64_t appearance = 0;  // of that object; 0: there was nothing
         Vec2 position;
-        double time = -1;
-    } lastClick_;
+        double time = -1;  // of the last touch
+    } series_;
 };
 
 }  // namespace engine

@@ -16,6 +16,7 @@ struct PointerEvent {
     bool dragging = false;
     // The gesture ended without a release: focus lost, object switched off, scroll taken over.
     bool canceled = false;
+    bool isMeant = true;  // false: it came too soon to be a click on what is there
     Ref<Object> pressed;  // the object that took the press
     Ref<Object> dragged;  // the object that takes the drag
 };

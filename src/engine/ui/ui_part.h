@@ -44,6 +44,7 @@ class UiPart : public Component {
     // Changes what holds for this object and everything below it.
     virtual void Enter(UiState&) const {}
     virtual void Draw(const DrawPass&) {}
+    virtual bool TakesHits() const { return false; }  // a graphic that stands in the way of the pointer
     // True when the walk of the parents must not go on here: what is below is drawn on its own, or not at
     // all.
     virtual bool EndsWalk() const { return false; }

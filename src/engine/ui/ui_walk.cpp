@@ -117,13 +117,32 @@ void RaycastGraphics(Vec2 pixels, std::vector<Graphic*>& hits) {
         Walk(
             canvas->GetObject(), StateAbove(canvas->GetObject()), true,
             [&](UiPart& part, const UiState& state) {
-                if (!state.raycasts || (state.clip && !state.clip->Contains(point))) return;
+                if (!state.raycasts || !part.TakesHits() || (state.clip && !state.clip->Contains(point)))
+                    return;
                 auto* graphic = dynamic_cast<Graphic*>(&part);
-                if (graphic && graphic->RaycastTarget() && graphic->Hits(point)) hits.push_back(graphic);
+                if (graphic && graphic->Hits(point)) hits.push_back(graphic);
             },
             [](const Rect&) {}, [] {});
     }
     std::reverse(hits.begin(), hits.end());
+}
+
+void CollectHitAreas(std::vector<HitArea>& areas) {
+    areas.clear();
+    const Camera2D* camera = Camera2D::Main();
+    for (const Canvas* canvas : Canvas::All()) {
+        if (canvas->IsPartOfParent() || (canvas->OnMap() && !camera)) continue;
+        const Affine view = canvas->OnMap() ? camera->WorldToScreen() : Affine();
+        Walk(
+            canvas->GetObject(), StateAbove(canvas->GetObject()), true,
+            [&](UiPart& part, const UiState& state) {
+                if (!state.raycasts || !part.TakesHits()) return;
+                Rect place = part.GetTransform().WorldRect();
+                if (state.clip) place = place.Intersection(*state.clip);
+                if (!place.Empty()) areas.push_back({&part.GetObject(), view.Bounds(place)});
+            },
+            [](const Rect&) {}, [] {});
+    }
 }
 
 std::vector<Ref<Cover>> CoversOnShow() {

@@ -34,6 +34,7 @@ TEST_F(InputEventsTest, TheMouseClicksWhereItPoints) {
     Object& object = Panel(canvas, "button", {200, 700});
     int clicks = 0;
     object.Subscriptions() += object.Add<Button>().Clicks().Subscribe([&](auto&) { ++clicks; });
+    Frames(20);
     Mouse(SDL_MOUSEBUTTONDOWN, 740, 260);
     Mouse(SDL_MOUSEBUTTONUP, 740, 260);
     EXPECT_EQ(clicks, 1);

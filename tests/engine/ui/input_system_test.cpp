@@ -56,9 +56,9 @@ TEST_F(PointerTest, ADragBeginsBehindTheThresholdGoesOnWithoutMovementAndEndsThe
     auto& recorder = item.Add<Recorder>();
     const Vec2 at = item.GetTransform().WorldPosition();
     Touch(TouchPhase::Began, at);
-    Touch(TouchPhase::Moved, at + Vec2{8, 0});
+    Touch(TouchPhase::Moved, at + Vec2{18, 0});
     EXPECT_THAT(Taken(), ElementsAre("item down"));
-    Touch(TouchPhase::Moved, at + Vec2{20, 0});
+    Touch(TouchPhase::Moved, at + Vec2{30, 0});
     Frames(1);
     Touch(TouchPhase::Ended, at);
     EXPECT_THAT(Taken(), ElementsAre("item begin", "item drag", "item drag", "item up", "item end"));
@@ -171,25 +171,108 @@ TEST_F(PointerTest, ButtonsClickOnlyWhenTheyMay) {
     }
 }
 
-TEST_F(PointerTest, TheSecondHalfOfADoubleClickSparesWhatCameIntoThePlace) {
-    int sold = 0;
+// A button that does something, and counts how often.
+struct Counted {
+    explicit Counted(Object& object, std::function<void()> action = {}) {
+        subscriptions += object.Add<Button>().Clicks().Subscribe([this, action](base::Unit) {
+            ++clicks;
+            if (action) action();
+        });
+    }
+    int clicks = 0;
+    base::SubscriptionBag subscriptions;
+};
+
+TEST_F(PointerTest, ASeriesOfQuickTapsBelongsToTheControlOnWhichItBegan) {
     Object& sell = Panel(canvas, "sell");
     Object& free = Panel(canvas, "free");
-    base::SubscriptionBag subscriptions;
-    subscriptions += sell.Add<Button>().Clicks().Subscribe([&](base::Unit) { ++sold; });
-    subscriptions += free.Add<Button>().Clicks().Subscribe([&](base::Unit) { free.SetActive(false); });
+    const Counted sold(sell), freed(free, [&] { free.SetActive(false); });
     Tap(free);
-    Tap(sell);
-    EXPECT_EQ(sold, 0);
+    for (int i = 0; i < 20; ++i) {
+        TapHastily(sell.GetTransform().WorldPosition());
+        Frames(6);
+    }
+    EXPECT_EQ(sold.clicks, 0);
     Frames(20);
-    Tap(sell);
-    Tap(sell);
-    EXPECT_EQ(sold, 2);
+    for (int i = 0; i < 5; ++i) TapHastily(sell.GetTransform().WorldPosition());
+    EXPECT_EQ(sold.clicks, 5) << "his own series counts";
+}
+
+TEST_F(PointerTest, AControlTakesClicksWhenItHasBeenSeenForAMoment) {
+    Object& object = Panel(canvas, "button");
+    Object& cover = Panel(canvas, "cover", {}, {300, 300});
+    Counted button(object);
+    const Vec2 at = object.GetTransform().WorldPosition();
+    const struct {
+        const char* what;
+        std::function<void()> before, now;
+    } ways[] = {
+        {"uncovered", [&] { cover.SetActive(true); }, [&] { cover.SetActive(false); }},
+        {"appeared", [&] { object.SetActive(false); }, [&] { object.SetActive(true); }},
+        {"slid in",
+         [&] {
+             object.GetTransform().SetPosition({300, 0});
+         },
+         [&] {
+             object.GetTransform().SetPosition({0, 0});
+         }},
+        {"changed its meaning", [] {}, [&] { object.AppearAnew(); }},
+    };
+    for (const auto& way : ways) {
+        way.before();
+        Frames(30);
+        way.now();
+        TapHastily(at);
+        EXPECT_EQ(std::exchange(button.clicks, 0), 0) << way.what;
+        Frames(30);
+        TapHastily(at);
+        EXPECT_EQ(std::exchange(button.clicks, 0), 1) << way.what;
+    }
+}
+
+TEST_F(PointerTest, WhatPaysIsDoneOnceByADoubleClickAndByTwoFingers) {
+    Object& object = Panel(canvas, "pay");
+    const Counted pay(object, [&] { app.Input().EndSeries(); });
+    const Vec2 at = object.GetTransform().WorldPosition();
+    Tap(at);
+    TapHastily(at);
+    TapHastily(at);
+    EXPECT_EQ(pay.clicks, 1);
+    Frames(20);
+    Touch(TouchPhase::Began, at, 0);
+    Touch(TouchPhase::Began, at, 1);
+    Touch(TouchPhase::Ended, at, 0);
+    Touch(TouchPhase::Ended, at, 1);
+    EXPECT_EQ(pay.clicks, 2);
+}
+
+TEST_F(PointerTest, ASlipClicksWhatWasPressedAndAnythingMoreDragsIt) {
+    Object& neighbour = Panel(canvas, "neighbour", {100, 0});
+    neighbour.Add<Recorder>();
+    Object& item = Panel(canvas, "item");
+    item.Add<Recorder>();
+    const Vec2 edge = item.GetTransform().WorldPosition() + Vec2{45, 0};
+    Frames(30);
+    for (const float way : {1.0f, 8.0f, 19.0f, 21.0f, 60.0f}) {
+        Frames(30);
+        // As a slow machine gets it: all within one frame.
+        app.Input().InjectPointer(0, TouchPhase::Began, edge);
+        app.Input().InjectPointer(0, TouchPhase::Moved, edge + Vec2{way, 0});
+        app.Input().InjectPointer(0, TouchPhase::Ended, edge + Vec2{way, 0});
+        Frames(3);
+        if (way < InputSystem::DragThreshold)
+            EXPECT_THAT(Taken(), ElementsAre("item down", "item up", "item click")) << way;
+        else
+            EXPECT_THAT(Taken(), ElementsAre("item down", "item begin", "item drag", "item up",
+                                             "neighbour drop of item", "item end"))
+                << way;
+    }
 }
 
 TEST_F(PointerTest, APressedButtonThatIsHiddenComesBackInItsOwnSize) {
     Object& object = Panel(canvas, "button");
     object.Add<Button>();
+    Frames(20);
     Touch(TouchPhase::Began, object.GetTransform().WorldPosition());
     Frames(3);
     EXPECT_LT(object.GetTransform().Scale().x, 1);

@@ -38,6 +38,10 @@ class UiTest : public testing::Test {
         Frames(1);
     }
     void Tap(Vec2 pixels) {
+        for (int patience = 50; patience > 0 && !app.Input().TakesClick(pixels); --patience) Frames(1);
+        TapHastily(pixels);
+    }
+    void TapHastily(Vec2 pixels) {
         Touch(TouchPhase::Began, pixels);
         Touch(TouchPhase::Ended, pixels);
     }

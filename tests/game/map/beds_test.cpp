@@ -43,12 +43,13 @@ class BedsTest : public GroundsTest {
 
 TEST_F(BedsTest, WhatIsChosenIsSeenPaidForAndSaved) {
     const int before = Owned();
+    ASSERT_GT(before, 1);
     Open();
     game.Tap("CardA");
     game.Advance(1);
     EXPECT_EQ(Seen(), Picture("Planted_Daisies"));
     EXPECT_EQ(Planted(), nullptr);
-    game.Tap("Confirm");
+    game.TapHastily("Confirm", 2, 8);
     game.Advance(1);
     EXPECT_EQ(Owned(), before - 1);
     ASSERT_NE(Planted(), nullptr);

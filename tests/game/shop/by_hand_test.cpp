@@ -59,6 +59,17 @@ class ByHandTest : public testing::Test {
     GameDriver game;
 };
 
+TEST_F(ByHandTest, ADoubleClickOnNewGoodsPaysOnce) {
+    UIView_Shop::Instance->Show("FlashSale", ShopFrom::Lobby);
+    game.Advance(1);
+    UIView_Shop::Instance->ShowTab("FlashSale");
+    game.Advance(1);
+    const int before = User().Jewel.Value();
+    game.TapHastily("Refresh/Button", 4, 8);
+    game.Advance(1);
+    EXPECT_EQ(User().Jewel.Value(), before - 5);
+}
+
 TEST_F(ByHandTest, EveryOfferKeepsItsWordWhateverTheServerDoes) {
     const std::vector<std::string>& tabs = GameTables::Get<Shop_BaseRow>("TabOrder")->Var_1;
     int number = 0;

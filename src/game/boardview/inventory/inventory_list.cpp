@@ -1,6 +1,7 @@
 #include "game/boardview/inventory/inventory_list.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/ui/image.h"
 #include "engine/ui/members.h"
@@ -22,7 +23,8 @@ void InventoryScrollerRowCellView::Construct(base::Container& scene) {
 }
 
 void InventoryScrollerRowCellView::SetData(const Data* data) {
-    data_ = data ? *data : Data();
+    const MergeItemPtr previous = std::exchange(data_, data ? *data : Data()).ItemLocal;
+    if (data_.ItemLocal != previous) icon_->GetObject().AppearAnew();  // a double click takes one thing out
     GetObject().SetActive(data != nullptr);
     exist_->SetActive(data_.ItemLocal != nullptr);
     if (data_.ItemLocal) ItemPicture::Set(icon_->GetObject().Get<engine::Image>(), data_.ItemLocal->ItemType);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/app.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
@@ -15,8 +16,7 @@ namespace QX::ItemView {
 
 using engine::Vec2;
 
-constexpr float FollowSpeed = 25;         // closes this share of the distance a second
-constexpr float ShortestDragPixels = 10;  // a shorter one was a slip of the finger
+constexpr float FollowSpeed = 25;  // closes this share of the distance a second
 
 void FacadeFacadeDragAndDrop::Construct(base::Container& scene) {
     boards_ = &scene.Resolve<MergeBoardManager>();
@@ -56,7 +56,7 @@ void FacadeFacadeDragAndDrop::Follow(Vec2 pixels) {
 void FacadeFacadeDragAndDrop::OnEndDrag(engine::PointerEvent& event) {
     if (!std::exchange(isDragging_, false)) return;
     const bool isMeant =
-        !event.canceled && Distance(event.position, event.pressPosition) > ShortestDragPixels && CanMove();
+        !event.canceled && !engine::InputSystem::IsSlip(event.pressPosition, event.position) && CanMove();
     DropZone* const target = isMeant ? TargetAt(event.position) : nullptr;
     if (target) Hover(target);
     Hover(nullptr);

@@ -45,6 +45,7 @@ void ButtonItemSale::Construct(base::Container& scene) {
             .Subscribe([this, &possible](const auto& latest) {
                 const auto& [item, isAdShown] = latest;
                 if (!item) return;
+                GetObject().AppearAnew();
                 const bool isSellable = PossibleSale(*item);
                 if (isSellable) textGold_->SetText(std::to_string(ItemWorth::SaleGold(*item)));
                 GetObject().SetActive(isSellable && !isAdShown && possible.PossibleSale(item->ItemType()));
@@ -95,6 +96,7 @@ void ButtonItemDump::Construct(base::Container& scene) {
     select_ = &scene.Resolve<ItemSelectManager>();
     const auto& possible = scene.Resolve<IContentPossible>();
     Subscriptions() += select_->Select().Subscribe([this, &possible](const ItemContainer* item) {
+        GetObject().AppearAnew();
         if (item) GetObject().SetActive(PossibleDump(*item) && possible.PossibleSale(item->ItemType()));
     });
     Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });

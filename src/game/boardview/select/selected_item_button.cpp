@@ -20,6 +20,7 @@ void SelectedItemButton::Construct(base::Container& scene) {
 
 void SelectedItemButton::OnSelect(ItemContainer* item) {
     possible_.End();
+    GetObject().AppearAnew();  // the same button, for another thing
     if (!item || !DataItem::GetData(item->ItemType())) return GetObject().SetActive(false);
     possible_ = ObservePossible(*item).Subscribe([this](bool possible) {
         GetObject().SetActive(possible);

@@ -1,5 +1,6 @@
 #include "game/data/economy/fund_manager.h"
 
+#include "engine/ui/input_system.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/save/user_data.h"
 #include "game/util/loc_format.h"
@@ -48,12 +49,18 @@ bool FundManager::EnoughEventCoin(int value) const {
     return userData_.EventCoin.Value() >= value;
 }
 
+// A double click pays once, whatever button it hits.
+static void EndClicks() {
+    if (engine::InputSystem* const input = engine::InputSystem::Instance()) input->EndSeries();
+}
+
 bool FundManager::UseGold(int value, CoinSpent coinSpent) {
     if (!EnoughGold(value)) {
         DialogNotEnoughResource("Coins", value);
         return false;
     }
     Add(userData_.Gold, -std::int64_t{value});
+    EndClicks();
     Invalidate::Publish(Invalidate::TargetType::Gold);
     events_.LogEvent_Currency_CoinSpent(value, coinSpent);
     events_.LogEvent_CURRENCY_USED_AFTER_PURCHASE(coinSpent, value);
@@ -66,6 +73,7 @@ bool FundManager::UseJewel(int value, JewelSpent spent, std::optional<SkippedTim
         return false;
     }
     Add(userData_.Jewel, -std::int64_t{value});
+    EndClicks();
     Invalidate::Publish(Invalidate::TargetType::Jewel);
     if (spent != JewelSpent::Time_Skip) skipped.reset();
     events_.LogEvent_Currency_JewelSpent(value, spent, skipped);

@@ -29,6 +29,10 @@ bool IInteractionObj::IsMapFree() {
            !engine::InputSystem::Instance()->IsPointerOverUi();
 }
 
+bool IInteractionObj::HasMoved(engine::Vec2 from) {
+    return !engine::InputSystem::IsSlip(from, Pointer());
+}
+
 void IInteractionObj::PlayClick() {
     PlaySfx(SFX::qx_common_click);
 }

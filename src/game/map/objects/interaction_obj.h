@@ -28,8 +28,6 @@ struct MapObjInteraction {
 // takes the tap first, and below a view or a button nothing reacts.
 class IInteractionObj : public engine::IShapePointer {
   public:
-    static constexpr float TapRange = 10;  // pixels
-
     bool onClick = false;  // a press is under way
     engine::Vec2 onClickPos;
     std::function<void()> onClicked;
@@ -46,9 +44,7 @@ class IInteractionObj : public engine::IShapePointer {
     static engine::Vec2 Pointer();
     static bool IsFingerDown();
     static bool IsMapFree();  // no view is open, and the pointer is on the grounds
-    static bool HasMoved(engine::Vec2 from) {
-        return (Pointer() - from).SquaredLength() > TapRange * TapRange;
-    }
+    static bool HasMoved(engine::Vec2 from);
     // Gives the tap to a mark under the pointer, a complete quest's first.
     static bool CheckMarks();
     static void PlayClick();
