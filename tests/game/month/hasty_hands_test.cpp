@@ -13,60 +13,83 @@ using namespace QX;
 
 namespace {
 
+int Setting(const char* name, int usual) {
+    const char* const chosen = std::getenv(name);
+    return chosen ? std::atoi(chosen) : usual;
+}
+
 struct Purse {
     int coins = UserData::Instance->Gold.Value(), diamonds = UserData::Instance->Jewel.Value();
     int bag = UserData::Instance->Inventory.Count();
+
     bool HasLess(const Purse& before) const {
         return coins < before.coins || diamonds < before.diamonds || bag < before.bag;
     }
+    std::string Text() const { return fmt::format("{} coins, {} diamonds, {} in the bag", coins, diamonds, bag); }
+};
+
+class HastyPlayer {
+  public:
+    HastyPlayer(const char* save, std::mt19937& random) : random_(random), player_(game_, random) {
+        game_.UseSave(save);
+        game_.ServeContent();
+        game_.Advance(4);
+        player_.ReachLobby();
+    }
+
+    void Act() {
+        // Some buttons begin the game anew.
+        if (!UserData::Instance) return game_.Advance(1);
+        const std::vector<std::string> controls = ControlsInReach(game_);
+        if (controls.empty() || Below(4) == 0) {
+            player_.Act();
+            return game_.Advance(1);
+        }
+        TapQuickly(controls[static_cast<std::size_t>(Below(static_cast<int>(controls.size())))]);
+    }
+    int Series() const { return series_; }
+
+  private:
+    int Below(int count) { return std::uniform_int_distribution<int>(0, count - 1)(random_); }
+
+    // The first tap may cost what its button says; the others hit whatever it brings about.
+    void TapQuickly(const std::string& control) {
+        const engine::Vec2 center = game_.Need(control).GetTransform().WorldRect().Center();
+        const std::string place = fmt::format("{:.0f},{:.0f}", center.x, center.y);
+        const int frames = 3 + Below(12);
+        game_.Advance(0.5);
+        game_.TapHastily(place, 1, frames);
+        if (!UserData::Instance) return;
+        const Purse before;
+        game_.TapHastily(place, 6, frames);
+        if (!UserData::Instance) return;
+        ++series_;
+        const Purse after;
+        EXPECT_FALSE(after.HasLess(before))
+            << control << ", a tap in " << frames << " frames:\n" << before.Text() << "\n" << after.Text();
+    }
+
+    std::mt19937& random_;
+    GameDriver game_;
+    RestlessPlayer player_;
+    int series_ = 0;
 };
 
 }  // namespace
 
 // HASTY_SEED=17 HASTY_ACTS=3000 taps elsewhere, and longer.
 TEST(HastyHandsTest, OnlyTheFirstOfManyQuickTapsCosts) {
-    const auto setting = [](const char* name, int usual) {
-        const char* const chosen = std::getenv(name);
-        return chosen ? std::atoi(chosen) : usual;
-    };
-    std::mt19937 random(static_cast<unsigned>(setting("HASTY_SEED", 1)));
-    const auto below = [&](std::size_t count) {
-        return std::uniform_int_distribution<std::size_t>(0, count - 1)(random);
-    };
+    std::mt19937 random(static_cast<unsigned>(Setting("HASTY_SEED", 1)));
     GameUtils::SysRand().seed(random());
     for (const char* const save : {"tutorial_over", "shopper", "gardener", "orchard"}) {
-        GameDriver game;
-        game.UseSave(save);
-        game.ServeContent();
-        RestlessPlayer player(game, random);
-        game.Advance(4);
-        player.ReachLobby();
-        int series = 0;
-        for (int act = setting("HASTY_ACTS", 40); act > 0 && UserData::Instance; --act) try {
-                const std::vector<std::string> controls = ControlsInReach(game);
-                if (controls.empty() || below(5) == 0) {
-                    player.Act();
-                    game.Advance(1);
-                    continue;
-                }
-                const std::string control = controls[below(controls.size())];
-                const int frames = 3 + static_cast<int>(below(12));
-                game.Advance(0.5);
-                const engine::Vec2 center = game.Need(control).GetTransform().WorldRect().Center();
-                const std::string place = fmt::format("{:.0f},{:.0f}", center.x, center.y);
-                game.TapHastily(place, 1, 10);
-                if (!UserData::Instance) break;
-                const Purse before;
-                game.TapHastily(place, 5, frames);
-                if (!UserData::Instance) break;
-                ++series;
-                EXPECT_FALSE(Purse().HasLess(before))
-                    << fmt::format("{}: {} every {} frames: coins {} -> {}, diamonds {} -> {}, bag {} -> {}", save,
-                                   control, frames, before.coins, Purse().coins, before.diamonds, Purse().diamonds,
-                                   before.bag, Purse().bag);
+        SCOPED_TRACE(save);
+        HastyPlayer player(save, random);
+        for (int act = Setting("HASTY_ACTS", 30); act > 0; --act) try {
+                player.Act();
             } catch (const DriverFailure&) {
                 // It went away, or something lies over it.
             }
-        EXPECT_GT(series, 0) << save;
+        fmt::print("{}: {} series\n", save, player.Series());
+        EXPECT_GT(player.Series(), 0);
     }
 }

@@ -151,9 +151,7 @@ TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped
     Grounds grounds;
     IQuestInfo::Instance->Show(std::make_shared<PlantedQuest>());
     game_.Advance(1);
-    game_.Tap("QuestInfoItem/Panel/Complete");
-    game_.Frames(2);
-    if (game_.Find("QuestInfoItem/Panel/Complete")) game_.Tap("QuestInfoItem/Panel/Complete");
+    game_.TapHastily("QuestInfoItem/Panel/Complete", 3, 4);
     game_.Advance(1);
     EXPECT_THAT(grounds.completed, ElementsAre("Bed2"));
     EXPECT_EQ(game_.Find("QuestInfoItem"), nullptr) << "the view has closed";
