@@ -85,3 +85,21 @@ picture room_10031_done.png
 advance 2
 print objects EpisodeCompleted/Panel/Amount
 expect x
+save saves/room_10032_found.json
+advance 4.5
+print objects IconActivated
+expect IconActivated
+picture room_10032_found.png
+save saves/room_10032_done.json
+advance 4.5
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 0.6
+tap 270,500
+advance 5.7
+picture room_10032_done.png
+advance 2
+print objects EpisodeCompleted/Panel/Amount
+expect x
