@@ -23,8 +23,8 @@ namespace fs = std::filesystem;
 using nlohmann::json;
 using sound::Fields;
 
-constexpr double effectDecibels = -18;
-constexpr double musicDecibels = -32;
+constexpr double effectDecibels = -12;
+constexpr double musicDecibels = -26;
 constexpr const char* recordName = "baked.json";  // what each sound was made of
 
 struct Recipe {
