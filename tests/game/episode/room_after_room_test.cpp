@@ -23,7 +23,7 @@ class Distracted {
         game.ServeContent();
         game.UseSave("room_10011_found");
         Arrive();
-        FundManager::Instance->AddGold(20000, CoinEarnedBy::ETC);
+        FundManager::Instance->AddGold(60000, CoinEarnedBy::ETC);
     }
 
     EpisodeDataLocal& Rooms() { return UserData::Instance->Episode; }
@@ -123,7 +123,7 @@ TEST(RoomAfterRoom, WhereOneWasPassedOverThePlayerIsLedBack) {
     EXPECT_EQ(rooms.FurnishedCode(), 10021);
     add(10021, true);
     add(10022, true);
-    EXPECT_EQ(rooms.FurnishedCode(), 10022);
+    EXPECT_EQ(rooms.FurnishedCode(), 10031);  // which is newer than many a finished cottage
 }
 
 }  // namespace
