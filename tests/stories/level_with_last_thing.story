@@ -15,6 +15,10 @@ advance 9
 tap EpisodeCompleted/Panel/ButtonContinue
 advance 4
 tap EpisodeUnlock/Panel/ButtonUnlock
-advance 2
+advance 4
+tap 270,500
+advance 1
+tap 270,500
+advance 3
 print objects PlayerLevel
 expect Views/PlayerLevel

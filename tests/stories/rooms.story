@@ -1,5 +1,5 @@
-# Each room as it is found, and at the moment in which it is finished, with a picture of each to look at. All but the first two
-# come from the content server.
+# Each room as it is found, and at the moment in which it is finished, with a picture of each to look at. All but
+# the first two come from the content server.
 server content
 save saves/room_10011_found.json
 advance 4.5

@@ -179,8 +179,8 @@ void Master(Stereo& mix, bool loop, double decibels) {
     }
     const size_t window = loop ? mix[0].size() : sampleRate / 5;
     const double wanted = std::pow(10, decibels / 20) / std::sqrt(LoudestPower(mix, loop, window) + 1e-18);
-    // A knock is too short to be as loud as a note without hitting the ear. When several sound at once, the game's
-    // limiter turns them down.
+    // A knock is too short to be as loud as a note without hitting the ear. When several sound at once, the
+    // game's limiter turns them down.
     constexpr double highest = 0.92;
     const auto gain = static_cast<float>(std::min(wanted, highest / peak));
     for (std::vector<float>& side : mix) {
