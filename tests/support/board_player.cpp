@@ -273,7 +273,8 @@ bool BoardPlayer::TakeFromBag() {
     if (!bag.EnableInventory().Value() || FreeCells() == 0) return false;
     for (const MergeItemPtr& kept : bag.Inventory())
         if (wishes_.Needed(kept->ItemType) > 0 || std::ranges::any_of(Items(), [&](const auto& item) {
-                return item->ItemType() == kept->ItemType && item->ProcessAble();
+                return item->ItemType() == kept->ItemType && item->ProcessAble() &&
+                       !DataItem::IsMaxLevel(kept->ItemType);
             }))
             return bag.Pop(MergeItemPtr(kept));
     return false;

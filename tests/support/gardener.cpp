@@ -50,6 +50,13 @@ void Gardener::Listen() {
     }
 }
 
+std::map<ItemType, int> Gardener::Wanted(const std::string& garden) const {
+    std::map<ItemType, int> wanted = wanted_;
+    std::erase_if(wanted,
+                  [&](const auto& want) { return DataItem::GetData(want.first)->EventKey != garden; });
+    return wanted;
+}
+
 void Gardener::GrantWishes() {
     for (const auto& wish : CustomQuestManager::Instance->GetCurrentQuestProgresses()) {
         const auto* const place = dynamic_cast<const ICustomQuestProgress*>(wish.get());
@@ -74,6 +81,11 @@ static int ChooseVariant(const ChangeableObjectRow& row) {
     return chosen == hours.end() ? 0 : static_cast<int>(chosen - hours.begin());
 }
 
+// There something stays for good when the story is told.
+static bool BelongsToStory(const ChangeableObjectRow& row) {
+    return std::ranges::find(row.ItemDurations, 0) != row.ItemDurations.end();
+}
+
 void Gardener::Plant() {
     std::vector<std::pair<const ChangeableObjectRow*, ChangeablePressInteractionObj*>> beds;
     for (const MapAreaFacade* const area : OutGame::Instance->mapManager->GetAllAreaDataList())
@@ -83,7 +95,9 @@ void Gardener::Plant() {
             if (row && !UserData::Instance->MapData.GetChangeable(area->GetName(), i))
                 beds.emplace_back(row, &bed);
         }
-    std::ranges::stable_sort(beds, {}, [](const auto& bed) { return std::stoi(bed.first->Key); });
+    std::ranges::stable_sort(beds, {}, [](const auto& bed) {
+        return std::pair(BelongsToStory(*bed.first), std::stoi(bed.first->Key));
+    });
     int covered = 0;
     for (const auto& [row, bed] : beds) {
         const int variant = ChooseVariant(*row);
@@ -93,7 +107,8 @@ void Gardener::Plant() {
         const bool isAffordable = DataItemUtils::GetTotalUsableItemCount(*price) >= count;
         if (!isAffordable && reached_.contains(row->Key))
             wanted_[*price] += count;
-        else if (!PlantBed(*bed, *row, variant) && !reached_.contains(row->Key) && ++covered == 2)
+        else if (!PlantBed(*bed, *row, variant) && !reached_.contains(row->Key) && BelongsToStory(*row) &&
+                 ++covered == 2)
             return;  // the story comes to the others later
         else if (!isAffordable)
             wanted_[*price] += count;

@@ -157,7 +157,10 @@ void Householder::TakeGifts() {
 bool Householder::Enter(const std::string& button) {
     for (int tries = 0; tries < 3; ++tries) {
         CloseViews();
-        if (!TapIfReached(button)) continue;  // a view opened just then
+        if (!TapIfReached(button)) {  // a view opened just then, or the event ended and the curtain falls
+            game_.Advance(1);
+            continue;
+        }
         game_.Advance(4);
         CloseViews();
         return true;
@@ -221,7 +224,7 @@ void Householder::WorkInFlowerGarden() {
             for (int goods = 0; goods < 3 && TapIfReached(factory + "Take"); ++goods) game_.Advance(0.5);
         for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
             if (TapIfReached(factory + "Wish/HandIn")) game_.Advance(0.5);
-        std::map<ItemType, int> wanted;
+        std::map<ItemType, int> wanted = gardener_.Wanted("Flower");
         for (const FlowerGardenFactoryLocal& factory : UserData::Instance->FlowerGardenLocal.Factories)
             if (factory.IsOpen.Value() && factory.End.Value() == base::DateTime())
                 for (const ItemType type : factory.QuestItems) ++wanted[type];
