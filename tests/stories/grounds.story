@@ -36,9 +36,20 @@ tap Complete
 advance 3
 print save /MapData/MapSaveDatas/FrontGate/ChangeableObjDatas
 expect {}
-print objects FullDialogue/Default/Text
+print objects FullDialogue/Stage/Default/Text
 expect Text
 restart
 grounds
+advance 1
+print objects FullDialogue/Stage/Default/Text
+expect Text
+tap Skip
+advance 1
+tap UIItem_Dialogue
+advance 2
+tap Touch
+advance 1
+tap Skip
+advance 2
 print save /Quest/Opened
 expect 5001

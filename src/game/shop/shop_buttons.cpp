@@ -60,7 +60,9 @@ void ButtonShop::InitRedDot() {
 base::DateTime ButtonShop::GetLatestUpdateTime(base::DateTime start) const {
     const ShopLocal& shop = userData_->Shop;
     for (const auto& [tab, chain] : shop.RepeatItems) start = std::min(start, chain.CoolTime);
-    for (const auto& [ident, board] : shop.Board) start = std::min(start, board.End);
+    const bool isEvent = userData_->EventDataLocal.IsProgress();  // else its board's offers are over for good
+    for (const auto& [ident, board] : shop.Board)
+        if (isEvent || !EnumExtensions::IsEventBoard(ident)) start = std::min(start, board.End);
     if (const auto* deals = shop.ShopItems.Find("DailyDeals")) start = std::min(start, deals->End);
     return start;
 }

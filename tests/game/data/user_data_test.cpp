@@ -65,7 +65,7 @@ TEST_F(UserDataTest, ANewPlayerHasTheseMembersInThisOrder) {
         {"FriendsData", ""},
         {"ProfileData", R"({"NickName":"","nickNameChangeCount":0})"},
         {"FirstViewTime", "{}"},
-        {"DialogueData", R"({"CompletedOneTime":[],"DialogueCompleteTime":{}})"},
+        {"DialogueData", R"({"CompletedOneTime":[],"DialogueCompleteTime":{},"Scenes":[]})"},
         {"PurchaseData", R"({"1":[]})"},
         {"CollectionItems", "{}"},
         {"CollectionCategories", "[]"},

@@ -59,6 +59,7 @@ TEST_F(BedsTest, WhatIsChosenIsSeenPaidForAndSaved) {
 
 TEST_F(BedsTest, TheFirstLessonGivesItsFlowersOnceHoweverOftenItBegins) {
     for (int time = 0; time < 2; ++time) {
+        UIViewChangeObject::Instance->GiveTutorialFlowers();
         ChangeObjectManager::Instance->TryChange(Bed(), true);
         game.Advance(1);
         EXPECT_EQ(IFlowerGardenInventoryManager::Instance->GetCount(ItemType::Flower_tulip_04), 2);
@@ -96,6 +97,17 @@ TEST_F(BedsTest, ItGrowsByTheGamesClockAndBringsItsWish) {
     game.Restart();
     game.EnterGrounds();  // an hour has passed for nobody: the clock's offset is gone
     EXPECT_EQ(Seen(), Picture("Planted_Daisies"));
+}
+
+TEST_F(BedsTest, ARipeBedThatIsHeldStaysRipe) {
+    Plant();
+    PassHours(1);
+    ChangeObjectManager::Instance->TryChange(Bed(), false);
+    game.Advance(1);
+    game.Tap("CardB");
+    game.Back();
+    game.Advance(1);
+    EXPECT_EQ(Seen(), Picture("Grown_Daisies"));
 }
 
 TEST_F(BedsTest, AStoryThatWaitedForThePlayerShowsItsPlace) {

@@ -4,8 +4,10 @@
 #include "base/read_file.h"
 #include "engine/ui/view.h"
 #include "game/data/tables/load_tables.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/ui_view_full_dialogue.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "tests/game/map/grounds_test.h"
@@ -131,16 +133,69 @@ TEST_F(DialogueTest, AViewThatCoversItGivesItBack) {
     EXPECT_TRUE(IsTold(SecondAnswer, 1));
 }
 
-TEST_F(DialogueTest, AnErrandOfAStoryThatWasCutOffIsOpenAtTheNextStart) {
-    Request(Choice);
+class CutOffTest : public GroundsTest {
+  protected:
+    static constexpr int Scene = 200, SecondErrand = 5101;
+
+    void Request() {
+        base::Start(OutGame::Instance->GetLife(),
+                    OutGame::Instance->dialogueManager->StartDiaglogue(Scene, false));
+        game.Advance(1);
+    }
+    static DialogueLine Told() { return OutGame::Instance->dialogueManager->GetDatas(); }
+    void Kill() {
+        game.Kill();
+        game.EnterGrounds();
+        game.Advance(1);
+    }
+};
+
+TEST_F(CutOffTest, AGameKilledAtEveryLineStillTellsAllOfItOnce) {
+    Request();
+    std::vector<std::string> told;
+    for (int taps = 0; taps < 20; ++taps) {
+        Kill();
+        if (!DialogueManager::IsRunning()) break;
+        ASSERT_FALSE(Told().empty());
+        told.push_back(Told().front()->DescriptionKey);
+        if (Told().size() > 1)
+            UIViewFullDialogue::Instance->OnClickSelectable(1);
+        else
+            OutGame::Instance->dialogueManager->NextLine();
+    }
+    const std::vector<std::string> all{"Talk_200_1",   "Talk_200_2", "Talk_200_3",
+                                       "Talk_200_4",   "Talk_200_5", "Talk_200_6_0",
+                                       "Talk_200_6_1", "Talk_202_1", "Talk_202_2"};
+    EXPECT_EQ(told, all);
+    const UserData& user = *UserData::Instance;
+    EXPECT_TRUE(user.Quest.Opened.Contains(SecondErrand));
+    EXPECT_TRUE(user.DialogueData.IsCompletedOneTime(Scene));
+    EXPECT_TRUE(user.DialogueData.Scenes.empty());
+}
+
+TEST_F(CutOffTest, ASceneThatAnEarlierVersionLostIsToldAgain) {
+    UserData::Instance->DialogueData.AddCompletedOneTime(Scene);
     game.Restart();
-    game.Frames(2);
-    game.WaitFor(
-        "the game", [] { return OutGame::Exist(); }, 30);
-    UseLines();
-    game.Advance(2);
-    EXPECT_TRUE(IsOpen(FirstErrand));
-    EXPECT_FALSE(IsOpen(SecondErrand));
+    game.EnterGrounds();
+    game.Advance(1);
+    ASSERT_EQ(Told().size(), 1u);
+    EXPECT_EQ(Told().front()->DescriptionKey, "Talk_200_1");
+}
+
+TEST_F(CutOffTest, AnErrandChangesTheGroundsBeforeThePlayersEyes) {
+    ScreenManager::Instance->TransitionInGame();
+    game.Advance(3);
+    UserData::Instance->Quest.Completed.Add(5001);
+    game.Restart();
+    game.Advance(4);
+    EXPECT_TRUE(GroundsChanges::IsUnseen(5001));
+    game.EnterGrounds();
+    game.Advance(3);
+    EXPECT_EQ(game.Objects("CoverBramble330"), "");
+    EXPECT_EQ(TutorialHandClick::ShowId(), GroundsChanges::FreedBedHand);
+    game.Hold("Bed1", 0.8);
+    game.Advance(1);
+    EXPECT_FALSE(TutorialHandClick::IsShow());
 }
 
 }  // namespace

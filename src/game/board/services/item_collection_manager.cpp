@@ -49,6 +49,15 @@ void ItemCollectionManager::AddCollectionReward(ItemCategory category) {
     if (!HasCollectionReward(category)) userData_.CollectionCategories.push_back(category);
 }
 
+bool ItemCollectionManager::IsRewardWaiting(ItemCategory category) const {
+    const auto* const types = DataItem::GetItemTypes(category);
+    const auto isWaiting = [this](ItemType type) {
+        return HasCollection(type) && !HasCollectionReward(type);
+    };
+    return types && (std::ranges::any_of(*types, isWaiting) ||
+                     (CheckPerfectCollection(category) && !HasCollectionReward(category)));
+}
+
 bool ItemCollectionManager::IsNewChangeable(ItemType type) const {
     return HasCollection(type) && !Holds(userData_.ChangeableItems, type, Seen);
 }

@@ -25,6 +25,7 @@ class ItemCollectionManager {
     bool CheckPerfectCollection(ItemCategory category) const;  // every level was found
     bool HasCollectionReward(ItemCategory category) const;
     void AddCollectionReward(ItemCategory category);
+    bool IsRewardWaiting(ItemCategory category) const;  // for one of its levels, or for all of them
 
     // Variants for the home map that were found and not looked at yet.
     bool IsNewChangeable(ItemType type) const;

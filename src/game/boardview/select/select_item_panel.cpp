@@ -4,7 +4,9 @@
 #include "engine/ui/members.h"
 #include "game/board/features/speed_up.h"
 #include "game/board/merge_board_manager.h"
+#include "game/board/messages.h"
 #include "game/board/services/item_chest_manager.h"
+#include "game/board/services/item_collection_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
@@ -151,9 +153,14 @@ ENGINE_COMPONENT(SelectItemDesc)
 
 void ButtonSelectItemInfo::Construct(base::Container& scene) {
     const auto& selection = Selection(scene);
-    Subscriptions() += selection.Subscribe([this](const ItemContainer* item) {
+    const auto& collection = scene.Resolve<ItemCollectionManager>();
+    const auto refresh = [this, &selection, &collection] {
+        const ItemContainer* const item = selection.Value();
         GetObject().SetActive(item && DataItem::GetData(item->ItemType()));
-    });
+        redDot_->SetActive(item && collection.IsRewardWaiting(DataItem::GetCategory(item->ItemType())));
+    };
+    Subscriptions() += selection.Subscribe([refresh](const ItemContainer*) { refresh(); });
+    Subscriptions() += base::Receive<UIViewPop>().Subscribe([refresh](const UIViewPop&) { refresh(); });
     Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([&selection](base::Unit) {
         const ItemContainer* const item = selection.Value();
         if (!item || !UIViewItemInfo::Instance) return;
@@ -163,6 +170,11 @@ void ButtonSelectItemInfo::Construct(base::Container& scene) {
 }
 void ButtonSelectItemInfo::SetInteractable(bool interactable) {
     GetObject().Need<engine::Button>().SetInteractable(interactable);
+}
+const base::MemberTable& ButtonSelectItemInfo::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<ButtonSelectItemInfo>().Add("RedDot", &ButtonSelectItemInfo::redDot_).Table();
+    return table;
 }
 ENGINE_COMPONENT(ButtonSelectItemInfo)
 

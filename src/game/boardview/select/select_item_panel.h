@@ -79,11 +79,16 @@ class SelectItemDesc final : public engine::Component {
     base::SubscriptionBag following_;  // what the text of the selected item rests on
 };
 
+// Leads to the item's page. A dot says that a reward waits there.
 class ButtonSelectItemInfo final : public engine::Component {
   public:
     void SetInteractable(bool interactable);
 
+    static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;
+
+  private:
+    engine::Ref<engine::Object> redDot_;
 };
 
 }  // namespace QX

@@ -1,9 +1,23 @@
 #include "game/data/save/dialogue_data_local.h"
 
+#include <algorithm>
+
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
 
 namespace QX {
+
+SceneProgress& DialogueDataLocal::Begin(const std::string& scene) {
+    const auto known = std::ranges::find(Scenes, scene, &SceneProgress::Scene);
+    return known != Scenes.end() ? *known : Scenes.emplace_back(SceneProgress{scene, 1, {}});
+}
+const SceneProgress* DialogueDataLocal::Find(std::string_view scene) const {
+    const auto known = std::ranges::find(Scenes, scene, &SceneProgress::Scene);
+    return known == Scenes.end() ? nullptr : &*known;
+}
+void DialogueDataLocal::End(std::string_view scene) {
+    std::erase_if(Scenes, [scene](const SceneProgress& one) { return one.Scene == scene; });
+}
 
 void DialogueDataLocal::AddCompletedOneTime(int group) {
     if (!IsCompletedOneTime(group)) CompletedOneTime.Add(group);
@@ -20,11 +34,21 @@ bool DialogueDataLocal::IsCompletedCoolTime(int group, int coolTimeHours) const 
     return !TimeUtil::IsOver(pause - (GameUtils::GetGameTime() - *completed), pause);
 }
 
+const base::MemberTable& SceneProgress::Members() {
+    static const base::MemberTable table = base::MembersOf<SceneProgress>()
+                                               .Add("Scene", &SceneProgress::Scene)
+                                               .Add("Line", &SceneProgress::Line)
+                                               .Add("Answers", &SceneProgress::Answers)
+                                               .Table();
+    return table;
+}
+
 const base::MemberTable& DialogueDataLocal::Members() {
     using Self = DialogueDataLocal;
     static const base::MemberTable table = base::MembersOf<Self>()
                                                .Add("CompletedOneTime", &Self::CompletedOneTime)
                                                .Add("DialogueCompleteTime", &Self::DialogueCompleteTime)
+                                               .Add("Scenes", &Self::Scenes)
                                                .KeepUnknown(&Self::Unknown)
                                                .Table();
     return table;

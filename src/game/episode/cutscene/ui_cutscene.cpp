@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
 #include "game/episode/hud_keys.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/util/debug.h"
 
@@ -20,7 +22,7 @@ engine::Tween UICutscene::SlideBars(float height) {
 
 void UICutscene::UIOpen() {
     HudKeys::Push(HudKeys::Cutscene, TopUIType::Empty);
-    nCurrentCutsceneIdx_ = 0;
+    nCurrentCutsceneIdx_ = FirstLine();
     isPlaying_.SetValue(true);
     GetObject().SetActive(true);
     blocker_->SetEnabled(true);
@@ -33,6 +35,19 @@ void UICutscene::UIOpen() {
 void UICutscene::ShowCharacterSpeaking() {
     if (!HasLine()) return Debug::LogError("Error");
     uiCharacterSpeaking_->SetInfo(cutsceneInfo_.cutsceneScripts[static_cast<size_t>(nCurrentCutsceneIdx_++)]);
+    RememberLine();
+}
+
+int UICutscene::FirstLine() const {
+    const SceneProgress* const told = UserData::Instance->DialogueData.Find(scene_);
+    const int count = static_cast<int>(cutsceneInfo_.cutsceneScripts.size());
+    return told && count > 0 ? std::clamp(told->Line, 1, count) - 1 : 0;
+}
+
+void UICutscene::RememberLine() {
+    if (scene_.empty()) return;
+    UserData::Instance->DialogueData.Begin(scene_).Line = nCurrentCutsceneIdx_;
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
 }
 
 bool UICutscene::AddNextOrPlay(const NamedCall<>& action) {
@@ -69,10 +84,13 @@ void UICutscene::End() {
     blocker_->SetEnabled(false);
     GetObject().SetActive(false);
     isPlaying_.SetValue(false);
-    if (nextActionQueue_.empty()) return;
-    const NamedCall<> next = nextActionQueue_.front();
-    nextActionQueue_.pop_front();
-    next();
+    UserData::Instance->DialogueData.End(scene_);
+    if (!nextActionQueue_.empty()) {
+        const NamedCall<> next = nextActionQueue_.front();
+        nextActionQueue_.pop_front();
+        next();
+    }
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();  // with what it has led to
 }
 
 const base::MemberTable& UICutscene::Members() {

@@ -12,10 +12,13 @@
 namespace QX {
 
 // Plays the talk before and after a room, line by line, between two bars. What its callers queue runs when it
-// has closed: one action for each close.
+// has closed: one action for each close. What was cut off goes on from its line.
 class UICutscene final : public UIObjectBase, public engine::IPointerClick {
   public:
-    void SetCutSceneInfo(CutsceneDataContainer info) { cutsceneInfo_ = std::move(info); }
+    // The name is that in the save; one without is not taken up again.
+    void SetCutSceneInfo(CutsceneDataContainer info, std::string scene = {}) {
+        cutsceneInfo_ = std::move(info), scene_ = std::move(scene);
+    }
     void UIOpen() override;
     void UIClose() override;
     // True: nothing plays, and the action has run.
@@ -29,6 +32,8 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
 
   private:
     void ShowCharacterSpeaking();
+    int FirstLine() const;
+    void RememberLine();
     engine::Tween SlideBars(float height);
     void End();
     bool HasLine() const { return nCurrentCutsceneIdx_ < std::ssize(cutsceneInfo_.cutsceneScripts); }
@@ -38,6 +43,7 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     engine::Ref<engine::Object> topBlocker_, bottomBlocker_, tapAnywhereText_;
     engine::Ref<UICharacterSpeaking> uiCharacterSpeaking_;
     CutsceneDataContainer cutsceneInfo_;
+    std::string scene_;
     int nCurrentCutsceneIdx_ = 0;
     base::ReactiveProperty<bool> isPlaying_;
     bool isClosing_ = false;

@@ -36,7 +36,8 @@ void UIEpisodeDataContainer::TellPrologue() {
 }
 
 void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
-    uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue);
+    uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue,
+                                 "Prologue_" + std::to_string(userData_->Episode.currentEpisodeCode));
     uiCutscene_->UIOpen();
     if (callback) uiCutscene_->AddNextOrPlay(callback);
 }
@@ -69,12 +70,14 @@ void UIEpisodeDataContainer::PlayEpilogueEffect() {
 }
 
 void UIEpisodeDataContainer::TellEpilogue() {
-    uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue);
+    uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue,
+                                 "Epilogue_" + std::to_string(userData_->Episode.currentEpisodeCode));
     uiCutscene_->UIOpen();
     uiCutscene_->AddNextOrPlay({*this, "EpilogueEffectEnd", [this] { EpilogueEffectEnd(); }});
 }
 
 void UIEpisodeDataContainer::EpilogueEffectEnd() {
+    userData_->Episode.SetAsPlayedEpilogueCutscene();
     episodeClearEffect_->PlayEpisodeClearEffect(mySlotList_, [this] { ShowCompleted(); });
 }
 

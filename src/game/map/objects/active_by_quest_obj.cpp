@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/neighbours.h"
 
@@ -15,7 +16,8 @@ bool ActiveByQuestData::CheckCondition() const {
     if (!UserData::Instance) return false;
     const QuestLocal& quests = UserData::Instance->Quest;
     return (activeQuestType == ActiveQuestType::IsOpened && quests.Opened.Contains(questId)) ||
-           (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId));
+           (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId) &&
+            !GroundsChanges::IsUnseen(questId));
 }
 
 void ActiveByQuestObj::OnStart() {
@@ -31,8 +33,15 @@ base::Task<> ActiveByQuestObj::Observe() {
             [this](base::Unit) { Check(false); });
 }
 
+bool ActiveByQuestObj::DependsOn(int quest) const {
+    return std::ranges::find(questDatas_, quest, &ActiveByQuestData::questId) != questDatas_.end();
+}
+bool ActiveByQuestObj::IsDue() const {
+    return !isDone_ && std::ranges::all_of(questDatas_, &ActiveByQuestData::CheckCondition);
+}
+
 void ActiveByQuestObj::Check(bool isAtStart) {
-    if (isDone_ || !std::ranges::all_of(questDatas_, &ActiveByQuestData::CheckCondition)) return;
+    if (!IsDue()) return;
     isDone_ = true;
     if (isFaded_ && !isAtStart)
         base::Start(GetLife(), FadeAndSwitch());

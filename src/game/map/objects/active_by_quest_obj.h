@@ -24,12 +24,15 @@ struct ActiveByQuestData {
 // another.
 class ActiveByQuestObj final : public engine::Component {
   public:
+    bool DependsOn(int quest) const;
+    bool IsDue() const;  // its conditions hold, and it has not changed yet
+    void Check(bool isAtStart);
+
     static const base::MemberTable& Members();
     void OnStart() override;
 
   private:
     base::Task<> Observe();
-    void Check(bool isAtStart);
     base::Task<> FadeAndSwitch();
 
     std::vector<ActiveByQuestData> questDatas_;

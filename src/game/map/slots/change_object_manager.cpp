@@ -4,11 +4,13 @@
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_unit.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/server/save_at_once.h"
+#include "game/ui/hud/tutorial_hands.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -23,6 +25,7 @@ ChangeObjectManager::~ChangeObjectManager() {
 }
 
 void ChangeObjectManager::TryChange(ChangeablePressInteractionObj& slot, bool fromTutorial) {
+    TutorialHandClick::Despawn(GroundsChanges::FreedBedHand);
     slot_ = slot;
     fromTutorial_ = fromTutorial;
     isChanged_ = false;
@@ -88,7 +91,7 @@ void ChangeObjectManager::OnViewHidden() {
     if (!isChanged_ && slot_) {
         const ChangeableObjData* saved = userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index());
         if (saved)
-            ApplyChange(*saved);
+            slot_->TryChange(*saved);
         else
             slot_->Rollback();
     }

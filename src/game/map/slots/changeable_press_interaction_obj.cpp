@@ -12,6 +12,7 @@
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
+#include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/ui_view_full_dialogue.h"
 #include "game/util/game_time.h"
@@ -48,7 +49,8 @@ base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
     static const std::string key = "ChangeObjectTutorial";
     isWaitingForDialogue_ = true;
     OutGame::Instance->cameraManager->AllowPanAndZoom(key, false);
-    UIViewFullDialogue::Instance->SkipTyping();  // else the click would only finish the text
+    UIViewChangeObject::Instance->GiveTutorialFlowers();  // in one save with the end of the talk
+    UIViewFullDialogue::Instance->SkipTyping();           // else the click would only finish the text
     UIViewFullDialogue::Instance->ClickDialogue();
     co_await base::Until(
         [] { return !UIViewFullDialogue::Instance || !UIViewFullDialogue::Instance->IsShown(); });

@@ -20,6 +20,7 @@
 #include "game/map/story/dialogue_lines.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
+#include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -85,7 +86,8 @@ bool CustomQuestManager::IsUntold(int questId) const {
     if (!row || row->CompleteDialogue == 0) return false;
     const DialogueLine first = DialogueLines::Get(row->CompleteDialogue, DialogueLines::FirstIndex);
     return !first.empty() && first.front()->CoolTime == -1 &&
-           !userData_.DialogueData.IsCompletedOneTime(row->CompleteDialogue);
+           !userData_.DialogueData.IsCompletedOneTime(row->CompleteDialogue) &&
+           !DialogueManager::IsDue(row->CompleteDialogue);
 }
 
 base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) const {
@@ -176,6 +178,7 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
     OutGame::Instance->questMarkManager->DespawnCustomQuestMark(*slot, row);
     FreeSlot(*slot, quest);
     SaveAtOnce();
+    AppEventManager::LogDBEvent(AppEventType::quest_clear);
     return true;
 }
 

@@ -45,7 +45,6 @@ void UIViewChangeObject::OnClosed() {
 
 void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutorial) {
     isClicked_ = isFinished_ = false;
-    if (fromTutorial) GiveTutorialFlowers();
     ReadVariants(row);
     selectedItemType_ = {};
     selectedIndex_ = -1;

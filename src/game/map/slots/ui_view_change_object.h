@@ -19,6 +19,7 @@ class UIViewChangeObject final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewChangeObject> Instance;
 
+    void GiveTutorialFlowers();  // as many as the lesson needs
     void SetView(const ChangeableObjectRow& row, bool fromTutorial);
     void OnClick(const DataChangeObject& data);
     void OnBGClicked();
@@ -37,7 +38,6 @@ class UIViewChangeObject final : public UIViewBase {
     void ReadVariants(const ChangeableObjectRow& row);
     void SetItems(const ChangeableObjectRow& row);
     void RefreshViews();
-    void GiveTutorialFlowers();
     void StartTutorial(bool fromTutorial);
     void StartNextTutorial();
     void Confirm();

@@ -19,6 +19,12 @@ DialogueLine Get(int group, int index) {
     return choices;
 }
 
+static void AddOnce(std::vector<int>& quests, const DialogueLine& line) {
+    for (const DialogueRow* row : line)
+        for (const int quest : row->OpenQuest)
+            if (std::ranges::find(quests, quest) == quests.end()) quests.push_back(quest);
+}
+
 static void Walk(int group, std::set<int>& visited, DialogueLine& total) {
     if (!visited.insert(group).second) return;  // stories may lead back to where they were
     for (int index = FirstIndex;; ++index) {
@@ -38,32 +44,30 @@ DialogueLine GetTotal(int group) {
     return total;
 }
 
-void AddOnce(std::vector<int>& quests, const DialogueLine& line) {
-    for (const DialogueRow* row : line)
-        for (const int quest : row->OpenQuest)
-            if (std::ranges::find(quests, quest) == quests.end()) quests.push_back(quest);
-}
-
 std::vector<int> GetOpenQuests(int group) {
     std::vector<int> quests;
     AddOnce(quests, GetTotal(group));
     return quests;
 }
 
-std::vector<int> GetQuestsOfFirstChoices(int group) {
-    std::vector<int> quests;
-    std::set<int> visited{group};
-    int index = FirstIndex;
-    for (DialogueLine line = Get(group, index); !line.empty(); line = Get(group, index)) {
-        AddOnce(quests, line);
-        const int next = line.front()->SelectingGroup;
-        if (next > 0 && !visited.insert(next).second) break;
+Place Find(int firstGroup, int line, const std::vector<int>& answers) {
+    Place place{{}, firstGroup, {}};
+    auto answer = answers.begin();
+    for (int index = FirstIndex, passed = 1;; ++passed) {
+        DialogueLine here = Get(place.Group, index);
+        AddOnce(place.OpenQuests, here);
+        if (here.size() > 1 && answer != answers.end()) {
+            const auto chosen = std::min(static_cast<size_t>(*answer++), here.size() - 1);
+            here = {here[chosen]};
+        }
+        place.Line = std::move(here);
+        if (passed >= line || place.Line.size() != 1) return place;
+        const int next = place.Line.front()->SelectingGroup;
         if (next > 0)
-            group = next, index = FirstIndex;
+            place.Group = next, index = FirstIndex;
         else
             ++index;
     }
-    return quests;
 }
 
 }  // namespace QX::DialogueLines

@@ -25,10 +25,14 @@ DialogueLine Get(int group, int index);
 // Everything that a group can lead to, each row once.
 DialogueLine GetTotal(int group);
 std::vector<int> GetOpenQuests(int group);
-// Of one way through it.
-std::vector<int> GetQuestsOfFirstChoices(int group);
 
-void AddOnce(std::vector<int>& quests, const DialogueLine& line);
+// A place in a scene: the line there, without what the player did not choose. Empty: the scene is over.
+struct Place {
+    DialogueLine Line;
+    int Group = 0;
+    std::vector<int> OpenQuests;  // of all lines up to here
+};
+Place Find(int firstGroup, int line, const std::vector<int>& answers);
 
 }  // namespace DialogueLines
 

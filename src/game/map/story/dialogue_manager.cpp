@@ -1,6 +1,7 @@
 #include "game/map/story/dialogue_manager.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
@@ -9,8 +10,10 @@
 #include "game/map/out_game.h"
 #include "game/map/story/ui_view_full_dialogue.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/ui/hud/lobby_ui_manager.h"
 #include "game/ui/hud/top_ui_manager.h"
+#include "game/util/loc_format.h"
 
 namespace QX {
 
@@ -18,7 +21,7 @@ static constexpr std::string_view HudKey = "DialogueView";
 static constexpr int FirstCutscene = 100, CutsceneWithTopBar = 300;
 
 void DialogueManager::OnStart() {
-    base::Start(GetLife(), MendInterruptedStories());
+    base::Start(GetLife(), GoOn());
 }
 void DialogueManager::Construct(base::Container&) {
     IDialogues::Instance = this;
@@ -32,50 +35,135 @@ bool DialogueManager::IsRunning() {
            OutGame::Instance->dialogueManager->isProgress_.Value();
 }
 
-bool DialogueManager::IsToldBefore(const DialogueRow& first) {
+// ---- What is due
+
+static constexpr std::string_view SceneOfGrounds = "Talk_";
+
+static std::string SceneOf(int group) {
+    return GameUtils::StringConcat({SceneOfGrounds, group});
+}
+static int GroupOf(const SceneProgress& scene) {
+    return std::atoi(scene.Scene.c_str() + SceneOfGrounds.size());
+}
+
+SceneProgress* DialogueManager::Current() {
+    if (!UserData::Instance) return nullptr;
+    auto& scenes = UserData::Instance->DialogueData.Scenes;
+    const auto first = std::ranges::find_if(
+        scenes, [](const SceneProgress& scene) { return scene.Scene.starts_with(SceneOfGrounds); });
+    return first == scenes.end() ? nullptr : &*first;
+}
+
+bool DialogueManager::IsDue(int group) {
+    return UserData::Instance->DialogueData.Find(SceneOf(group)) != nullptr;
+}
+
+static int RestOf(int group) {  // as the first line's CoolTime says it
+    const DialogueLine first = DialogueLines::Get(group, DialogueLines::FirstIndex);
+    return first.size() == 1 ? first.front()->CoolTime : 0;
+}
+
+static bool IsToldBefore(int group) {
+    const DialogueDataLocal& told = UserData::Instance->DialogueData;
+    const int rest = RestOf(group);
+    return (rest == -1 && told.IsCompletedOneTime(group)) ||
+           (rest >= 1 && told.IsCompletedCoolTime(group, rest));
+}
+
+static void RememberAsTold(int group) {
     DialogueDataLocal& told = UserData::Instance->DialogueData;
-    if (first.CoolTime == -1) {
-        if (told.IsCompletedOneTime(first.Group)) return true;
-        told.AddCompletedOneTime(first.Group);
-    } else if (first.CoolTime >= 1) {
-        if (told.IsCompletedCoolTime(first.Group, first.CoolTime)) return true;
-        told.AddCompletedCoolTime(first.Group);
-    }
-    return false;
+    const int rest = RestOf(group);
+    if (rest == -1) told.AddCompletedOneTime(group);
+    if (rest >= 1) told.AddCompletedCoolTime(group);
 }
 
 base::Task<> DialogueManager::StartDiaglogue(int group, bool force) {
     if (OutGame::Instance->Test_DialogueOff) co_return;
     if (group == FirstCutscene) AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
-    const DialogueLine first = DialogueLines::Get(group, DialogueLines::FirstIndex);
-    if (!force && first.size() == 1 && first.front()->CoolTime != 0) {
-        while (!UserData::Instance) co_await base::NextFrame();
-        if (IsToldBefore(*first.front())) co_return;
-    }
-    if (!isProgress_.Value() || force) {
-        isProgress_.SetValue(true);
-        Begin(group);
-    } else if (std::ranges::find(waitingDialogue_, group) == waitingDialogue_.end()) {
-        waitingDialogue_.push_back(group);
+    while (!UserData::Instance) co_await base::NextFrame();
+    if (!force && IsToldBefore(group)) co_return;
+    UserData::Instance->DialogueData.Begin(SceneOf(group));
+    Begin();
+}
+
+// What earlier versions noted as told when it began, and cut off before its errand, is due again.
+static void TakeUpLostScenes() {
+    UserData& user = *UserData::Instance;
+    const auto isKnown = [&user](int quest) {
+        return user.Quest.Opened.Contains(quest) || user.Quest.Completed.Contains(quest);
+    };
+    for (const int group : std::vector(user.DialogueData.CompletedOneTime.Items())) {
+        const std::vector<int> quests = DialogueLines::GetOpenQuests(group);
+        if (quests.empty() || std::ranges::any_of(quests, isKnown)) continue;
+        user.DialogueData.CompletedOneTime.Remove(group);
+        user.DialogueData.Begin(SceneOf(group));
     }
 }
 
-void DialogueManager::Begin(int group) {
-    if (OutGame::Instance->IsShown()) return StartNextDialogue(group, DialogueLines::FirstIndex);
-    deferredGroup_ = group;
+base::Task<> DialogueManager::GoOn() {
+    co_await base::Until([] {
+        return UserData::Instance && IMainQuests::Instance &&
+               IMainQuests::Instance->InitializeComplete().Value();
+    });
+    TakeUpLostScenes();
+    if (Current()) Begin();
+}
+
+// ---- Line by line
+
+void DialogueManager::Begin() {
+    if (isProgress_.Value()) return;
+    isProgress_.SetValue(true);
+    if (OutGame::Instance->IsShown()) return TellLine();
+    isDeferred_ = true;
     OutGame::Instance->AddResetEvent([this] {
-        if (deferredGroup_ != 0)
-            StartNextDialogue(std::exchange(deferredGroup_, 0), DialogueLines::FirstIndex);
+        isDeferred_ = false;
+        TellLine();
     });
 }
 
-void DialogueManager::StartNextDialogue(int group, int index) {
-    currentDialogueDatas_ = DialogueLines::Get(group, index);
-    if (group == FirstCutscene && index == 2)
+static DialogueLines::Place PlaceOf(const SceneProgress& scene) {
+    return DialogueLines::Find(GroupOf(scene), scene.Line, scene.Answers);
+}
+
+DialogueLine DialogueManager::GetLineBefore() const {
+    const SceneProgress* const scene = Current();
+    if (!scene || scene->Line < 2) return {};
+    return DialogueLines::Find(GroupOf(*scene), scene->Line - 1, scene->Answers).Line;
+}
+
+void DialogueManager::TellLine() {
+    const SceneProgress* const scene = Current();
+    DialogueLines::Place place = scene ? PlaceOf(*scene) : DialogueLines::Place();
+    currentDialogueDatas_ = std::move(place.Line);
+    if (currentDialogueDatas_.empty()) return EndScene(place.Group, place.OpenQuests);
+    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (scene->Line == 2 && GroupOf(*scene) == FirstCutscene)
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
-    if (currentDialogueDatas_.empty()) return EndGroup(group);
     StageLine();
     base::Start(GetLife(), ShowLine());
+}
+
+void DialogueManager::NextLine() {
+    if (SceneProgress* const scene = Current()) ++scene->Line;
+    TellLine();
+}
+
+void DialogueManager::Answer(int index) {
+    if (SceneProgress* const scene = Current()) scene->Answers.push_back(index);
+    TellLine();
+}
+
+static bool IsSkipped(const DialogueLine& line) {
+    return line.size() == 1 && line.front()->CanSkip;
+}
+
+void DialogueManager::SkipLines() {
+    SceneProgress* const scene = Current();
+    if (!scene) return;
+    constexpr int MostLines = 99;  // a story may lead back to where it was
+    for (int line = 0; line < MostLines && IsSkipped(PlaceOf(*scene).Line); ++line) ++scene->Line;
+    TellLine();
 }
 
 void DialogueManager::StageLine() {
@@ -87,8 +175,6 @@ void DialogueManager::StageLine() {
     if (LobbyUIManager::Instance) LobbyUIManager::Instance->Push(HudKey, LobbyBtnType::Default);
     OutGame::Instance->cameraManager->SetLetterBox(1);
     OutGame::Instance->cameraManager->AllowPanAndZoom("Dialogue", false);
-    for (const DialogueRow* row : currentDialogueDatas_)
-        openQuests_.insert(openQuests_.end(), row->OpenQuest.begin(), row->OpenQuest.end());
 }
 
 // The view never opens in the frame of the request: what closes in that frame would take it along.
@@ -99,48 +185,30 @@ base::Task<> DialogueManager::ShowLine() {
     if (!view.IsShown() && !currentDialogueDatas_.empty()) view.Show();
 }
 
-void DialogueManager::EndGroup(int group) {
-    if (!waitingDialogue_.empty()) {
-        const int next = waitingDialogue_.front();
-        waitingDialogue_.pop_front();
-        return StartNextDialogue(next, DialogueLines::FirstIndex);
+// All that a scene leads to happens in one save with its end.
+void DialogueManager::EndScene(int lastGroup, const std::vector<int>& openQuests) {
+    if (const SceneProgress* const scene = Current()) {
+        RememberAsTold(GroupOf(*scene));
+        UserData::Instance->DialogueData.End(std::string(scene->Scene));
     }
-    UIViewFullDialogue* const view = UIViewFullDialogue::Instance.Get();
-    if (view && view->IsShown()) view->Hide();
-    FinishDialogue(group);
+    const bool isLast = !Current();
+    if (isLast) FinishDialogue(lastGroup);
+    for (const int quest : openQuests)
+        if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
+    SaveAtOnce();
+    if (!isLast) TellLine();
 }
 
 void DialogueManager::FinishDialogue(int group) {
+    UIViewFullDialogue* const view = UIViewFullDialogue::Instance.Get();
+    if (view && view->IsShown()) view->Hide();
     if (TopUIManager::Instance) TopUIManager::Instance->Pop(HudKey);
     if (LobbyUIManager::Instance) LobbyUIManager::Instance->Pop(HudKey);
     OutGame::Instance->cameraManager->ResetLetterBox(1);
     OutGame::Instance->cameraManager->AllowPanAndZoom("Dialogue", true);
     base::Publish(DialogueFinish{group});
     isProgress_.SetValue(false);
-    OpenQuests();
     if (group == 101 || group == 102) AppEventManager::ReportProgress(FirstProgress::Intro_Cutscene_Ended);
-}
-
-void DialogueManager::OpenQuests() {
-    for (const int quest : std::exchange(openQuests_, {}))
-        if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
-}
-
-// The game may end in the middle of a story that is told only once. What it would have opened is opened at
-// the next start; where the player had not chosen yet, as after the first choice.
-base::Task<> DialogueManager::MendInterruptedStories() {
-    co_await base::Until([] {
-        return UserData::Instance && IMainQuests::Instance &&
-               IMainQuests::Instance->InitializeComplete().Value();
-    });
-    const QuestLocal& quests = UserData::Instance->Quest;
-    const auto isKnown = [&quests](int quest) {
-        return quests.Opened.Contains(quest) || quests.Completed.Contains(quest);
-    };
-    for (const int group : std::vector(UserData::Instance->DialogueData.CompletedOneTime.Items()))
-        if (std::ranges::none_of(DialogueLines::GetOpenQuests(group), isKnown))
-            for (const int quest : DialogueLines::GetQuestsOfFirstChoices(group))
-                IMainQuests::Instance->OpenQuest(quest);
 }
 
 const base::MemberTable& DialogueManager::Members() {

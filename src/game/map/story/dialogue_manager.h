@@ -1,19 +1,20 @@
 #pragma once
 
-#include <deque>
 #include <vector>
 
 #include "base/reactive.h"
 #include "base/task.h"
 #include "engine/core/component.h"
+#include "game/data/save/dialogue_data_local.h"
 #include "game/map/story/dialogue_lines.h"
 #include "game/ui/neighbours.h"
 
 namespace QX {
 
 // Tells the stories of the grounds: whether a group of lines may play now, one line after the other, and what
-// opens when it is over. Meanwhile the grounds stand still. A story that begins while the player is elsewhere
-// waits for his return, and one that begins during another follows it.
+// opens when it is over. Meanwhile the grounds stand still. What is due and how far it is told stands in the
+// save: a story that begins while the player is elsewhere waits for his return, one that begins during
+// another follows it, and one that was cut off goes on from its line.
 class DialogueManager final : public engine::Component, public IDialogues {
   public:
     // The line that asks for a hold on a bed.
@@ -26,17 +27,19 @@ class DialogueManager final : public engine::Component, public IDialogues {
     float TextSpeed = 20;  // letters a second
 
     static bool IsRunning();  // or waits for the grounds
-    bool IsDeferred() const { return deferredGroup_ != 0; }
+    bool IsDeferred() const { return isDeferred_; }
     const base::ReactiveProperty<bool>& IsProgress() const override { return isProgress_; }
+    static bool IsDue(int group);  // or being told
 
     // Ends as soon as the first line is handed to the view, or nothing is to be told now. Forced: without
-    // asking whether it was told before, and in the place of the one that runs.
+    // asking whether it was told before.
     base::Task<> StartDiaglogue(int group, bool force);
-    void StartNextDialogue(int group, int index);  // the end of the group, when it has no such line
-    void FinishDialogue(int group);
+    void NextLine();
+    void SkipLines();  // to the next question, or to the end
+    void Answer(int index);
 
     const DialogueLine& GetDatas() const { return currentDialogueDatas_; }
-    void SetDialogueData(const DialogueRow& row) { currentDialogueDatas_ = {&row}; }
+    DialogueLine GetLineBefore() const;
 
     static const base::MemberTable& Members();
     void Construct(base::Container&) override;
@@ -44,19 +47,18 @@ class DialogueManager final : public engine::Component, public IDialogues {
     void OnDestroyed() override;
 
   private:
-    bool IsToldBefore(const DialogueRow& first);
-    void Begin(int group);
+    static SceneProgress* Current();  // null: nothing is due
+    void Begin();
+    void TellLine();
     void StageLine();
     base::Task<> ShowLine();
-    void EndGroup(int group);
-    void OpenQuests();
-    base::Task<> MendInterruptedStories();
+    void EndScene(int lastGroup, const std::vector<int>& openQuests);
+    void FinishDialogue(int group);
+    base::Task<> GoOn();
 
     DialogueLine currentDialogueDatas_;
     base::ReactiveProperty<bool> isProgress_;
-    std::deque<int> waitingDialogue_;
-    std::vector<int> openQuests_;  // of the lines that were told
-    int deferredGroup_ = 0;        // that waits for the grounds
+    bool isDeferred_ = false;  // it waits for the grounds
 };
 
 }  // namespace QX

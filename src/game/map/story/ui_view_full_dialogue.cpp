@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/app.h"
+#include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/map/camera_manager.h"
@@ -54,11 +55,7 @@ void UIViewFullDialogue::OnStartHide() {
 }
 
 void UIViewFullDialogue::SetDefault() {
-    for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) {
-        talker->GetObject().SetActive(false);
-        talker->SetColor(false);
-    }
-    beforeData_ = nullptr;
+    for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) talker->Clear();
 }
 
 void UIViewFullDialogue::ResetView() {
@@ -83,16 +80,19 @@ void UIViewFullDialogue::AskForHold() {
 
 void UIViewFullDialogue::SetView(const DialogueLine& line) {
     if (line.empty()) return GameUtils::Error("DialogueManager 대화 데이터가 없음!");
-    if (datas_.size() == 1) beforeData_ = datas_.front();
     datas_ = line;
     const DialogueRow& row = *line.front();
     const bool isChoice = line.size() > 1;
     if (isChoice && row.Group == 100) AppEventManager::ReportProgress(FirstProgress::First_Choice_Started);
     if (isChoice && row.Group == 200) AppEventManager::ReportProgress(FirstProgress::Second_Choice_Started);
-    defaultView_->SetActive(!isChoice);
+    Lift(isChoice);
+    next_->SetActive(!isChoice);
     selectableView_->SetActive(isChoice);
     skip_->GetObject().SetActive(row.CanSkip && !isChoice);
-    if (isChoice) return StartSpawnSelectable();
+    if (isChoice) {
+        ShowQuestion();
+        return StartSpawnSelectable();
+    }
     SetDialogue(row);
     TryPlayVoice(row);
     textWriter_.StartWriter(*dialogue_, GameUtils::LocFormat(row.DescriptionKey), Dialogues().TextSpeed);
@@ -111,18 +111,16 @@ UIImage_Dialogue* UIViewFullDialogue::TalkerAt(int position) const {
 }
 
 void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
-    // Somebody who moves is not seen twice.
-    if (beforeData_ && beforeData_->Actor == row.Actor)
-        if (UIImage_Dialogue* before = TalkerAt(beforeData_->CharacterPos))
-            before->GetObject().SetActive(false);
     UIImage_Dialogue* const speaker = row.Actor.empty() ? nullptr : TalkerAt(row.CharacterPos);
     if (!speaker && !row.Actor.empty()) return;
     for (const auto& talker : {leftTalker_, centerTalker_, rightTalker_}) {
-        talker->SetColor(talker.Get() == speaker);
-        if (row.Actor.empty()) talker->GetObject().SetActive(false);
+        if (talker.Get() == speaker) continue;
+        if (row.Actor.empty() || talker->Actor() == row.Actor)
+            talker->Leave();  // who moves is not seen twice
+        else if (!talker->Actor().empty())
+            talker->SetColor(false);
     }
     if (!speaker) return;
-    speaker->GetObject().SetActive(true);
     // Before the others, or they would hide his name.
     speaker->GetObject().SetSiblingIndex(
         std::max({leftTalker_->GetObject().SiblingIndex(), centerTalker_->GetObject().SiblingIndex(),
@@ -130,11 +128,28 @@ void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
     speaker->SetView(
         row.Actor,
         base::EnumFromText<DialogueExpressionType>(row.Expression).value_or(DialogueExpressionType::IDLE));
+    speaker->SetColor(true);
 }
 
 void UIViewFullDialogue::TryPlayVoice(const DialogueRow& row) {
     if (!row.VoiceKey.empty() && GameUtils::CheckLocKey(row.VoiceKey) && GameSoundManager::Instance)
         GameSoundManager::Instance->PlayVoice(GameUtils::LocFormat(row.VoiceKey));
+}
+
+// Also for a player who comes back to it.
+void UIViewFullDialogue::ShowQuestion() {
+    const DialogueLine question = Dialogues().GetLineBefore();
+    if (question.size() != 1) return;
+    textWriter_.Skip();
+    SetDialogue(*question.front());
+    GameUtils::LocFormat(*dialogue_, question.front()->DescriptionKey);
+}
+
+// Makes room for the answers.
+void UIViewFullDialogue::Lift(bool isQuestion) {
+    constexpr float height = 350, seconds = 0.25f;
+    engine::KillTweens(*stage_);
+    engine::MoveYTo(*stage_, isQuestion ? height : 0, seconds).SetEase(engine::Ease::OutCubic);
 }
 
 void UIViewFullDialogue::DespawnAllItems() {
@@ -155,13 +170,7 @@ void UIViewFullDialogue::StartSpawnSelectable() {
 }
 
 void UIViewFullDialogue::OnClickSelectable(int index) {
-    if (index >= static_cast<int>(datas_.size())) return;
-    Dialogues().SetDialogueData(*datas_[static_cast<size_t>(index)]);
-    ResetView();
-}
-
-int UIViewFullDialogue::NextGroup() const {
-    return datas_.size() == 1 ? std::max(0, datas_.front()->SelectingGroup) : 0;
+    if (index < static_cast<int>(datas_.size())) Dialogues().Answer(index);
 }
 
 void UIViewFullDialogue::OnClickDialogue() {
@@ -173,33 +182,13 @@ void UIViewFullDialogue::OnClickDialogue() {
 void UIViewFullDialogue::ClickDialogue() {
     if (datas_.size() != 1) return;
     if (textWriter_.CanSkip()) return textWriter_.Skip();
-    if (NextGroup() != 0)
-        base::Start(GetLife(), Dialogues().StartDiaglogue(NextGroup(), true));
-    else
-        Dialogues().StartNextDialogue(datas_.front()->Group, datas_.front()->Index + 1);
+    Dialogues().NextLine();
 }
 
 void UIViewFullDialogue::OnSkipButtonClicked() {
     if (!IsShown() || datas_.size() != 1 || !datas_.front()->CanSkip || forceTutorial_) return;
     PlaySfx(SFX::qx_common_click);
-    constexpr int MostLines = 99;
-    const int group = NextGroup() != 0 ? NextGroup() : datas_.front()->Group;
-    const int base = NextGroup() != 0 ? 0 : datas_.front()->Index;
-    const auto isSkipped = [](const DialogueLine& line) {
-        return line.size() == 1 && line.front()->CanSkip &&
-               (line.front()->Group != DialogueManager::ChangeableTutorialGroup ||
-                line.front()->Index != DialogueManager::ChangeableTutorialIndex);
-    };
-    std::vector<int> quests;
-    int next = 1;
-    for (; next <= MostLines; ++next) {
-        const DialogueLine line = DialogueLines::Get(group, base + next);
-        if (!isSkipped(line)) break;
-        DialogueLines::AddOnce(quests, line);
-    }
-    for (const int quest : quests)
-        if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
-    Dialogues().StartNextDialogue(group, next <= MostLines ? base + next : base);
+    Dialogues().SkipLines();
 }
 
 bool UIViewFullDialogue::CheckCurrentDialogue(int group, int index) const {
@@ -213,7 +202,8 @@ const base::MemberTable& UIViewFullDialogue::Members() {
                                                .Add("CenterTalker", &Self::centerTalker_)
                                                .Add("RightTalker", &Self::rightTalker_)
                                                .Add("Dialogue", &Self::dialogue_)
-                                               .Add("DefaultView", &Self::defaultView_)
+                                               .Add("Stage", &Self::stage_)
+                                               .Add("Next", &Self::next_)
                                                .Add("SelectableView", &Self::selectableView_)
                                                .Add("SelectableParent", &Self::selectableParent_)
                                                .Add("Touch", &Self::touch_)

@@ -18,20 +18,26 @@ class UIItem_Dialogue;
 class UIImage_Dialogue final : public engine::Component {
   public:
     void SetView(const std::string& actor, DialogueExpressionType expression);
+    const std::string& Actor() const { return actor_; }  // empty: nobody
+    void Leave();
+    void Clear();                // at once
     void SetColor(bool isMain);  // the one who speaks is lit, in full size, and has a name plate
     void SetScale(float value);
 
     static const base::MemberTable& Members();
 
   private:
-    engine::Ref<engine::Image> portrait_;
+    void Change(const engine::Sprite* sprite, bool wasHere);
+
+    engine::Ref<engine::Image> portrait_, former_;
+    std::string actor_;
     engine::Ref<engine::Object> talk_;
     engine::Ref<engine::Text> name_;
     bool reverseX_ = false;
 };
 
-// Shows a story line by line: who speaks, what he says, or what the player can answer. A tap finishes the
-// writing, the next one goes on.
+// Shows a story line by line: who speaks, what he says, and below a question what the player can answer. A
+// tap finishes the writing, the next one goes on.
 class UIViewFullDialogue final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewFullDialogue> Instance;
@@ -56,19 +62,19 @@ class UIViewFullDialogue final : public UIViewBase {
     void SetView(const DialogueLine& line);
     void SetDialogue(const DialogueRow& row);
     void TryPlayVoice(const DialogueRow& row);
+    void ShowQuestion();
+    void Lift(bool isQuestion);
     void StartSpawnSelectable();
     void DespawnAllItems();
     void AskForHold();
     UIImage_Dialogue* TalkerAt(int position) const;
-    int NextGroup() const;  // that follows the shown answer; 0: this one goes on
 
     engine::Ref<UIImage_Dialogue> leftTalker_, centerTalker_, rightTalker_;
     engine::Ref<engine::Text> dialogue_;
-    engine::Ref<engine::Object> defaultView_, selectableView_, selectableParent_;
+    engine::Ref<engine::Object> stage_, next_, selectableView_, selectableParent_;
     engine::Ref<engine::Button> touch_, skip_;
 
     DialogueLine datas_;  // on the screen
-    const DialogueRow* beforeData_ = nullptr;
     std::vector<engine::Ref<UIItem_Dialogue>> dialogueItems_;
     TextWriter textWriter_;
     std::optional<double> startTime_;

@@ -169,6 +169,7 @@ void UIViewQuestInfoLevel::Construct(base::Container& scene) {
 
 void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest) {
     textLevel_->SetText(std::to_string(quest->LevelGoal));
+    textDescription_->SetTerm(quest->IsComplete() ? "UIQuest_LevelReached" : "UIQuest_ReachLevel");
     buttonNotComplete_->GetObject().SetActive(!quest->IsComplete());
     Open(std::move(quest));
 }
@@ -176,6 +177,7 @@ void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest)
 const base::MemberTable& UIViewQuestInfoLevel::Members() {
     using Self = UIViewQuestInfoLevel;
     static const base::MemberTable table = base::MembersOf<Self>()
+                                               .Add("TextDescription", &Self::textDescription_)
                                                .Add("TextLevel", &Self::textLevel_)
                                                .Add("ButtonNotComplete", &Self::buttonNotComplete_)
                                                .Inherit<QuestInfoView>()

@@ -75,7 +75,7 @@ class UIViewQuestInfoLevel final : public QuestInfoView {
     void Construct(base::Container& scene) override;
 
   private:
-    engine::Ref<engine::Text> textLevel_;
+    engine::Ref<engine::Text> textDescription_, textLevel_;
     engine::Ref<engine::Button> buttonNotComplete_;
 };
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/task.h"
+#include "game/map/objects/interaction_obj.h"
+
+namespace QX {
+
+class ActiveByQuestObj;
+
+// What lies over a bed, until an errand takes it away. It says why the bed waits.
+class BedCover final : public InteractionObj {
+  public:
+    static const base::MemberTable& Members();
+    void OnStart() override;
+
+  private:
+    std::string term_;
+};
+
+// An errand is cleared at the workbench, but changes the grounds: they stay as they were until the player is
+// there, and then change before his eyes. What he has not seen yet stands in the save.
+class GroundsChanges final : public engine::Component {
+  public:
+    static constexpr const char* FreedBedHand = "FreedBed";  // the hand that asks for a touch
+    static bool IsUnseen(int quest);
+
+    void OnStart() override;
+
+  private:
+    base::Task<> Watch();
+    base::Task<> Show(std::string change);
+    std::vector<engine::Ref<ActiveByQuestObj>> GetDue() const;
+};
+
+}  // namespace QX
