@@ -37,7 +37,7 @@ void UIEpisodeDataContainer::TellPrologue() {
 
 void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue,
-                                 "Prologue_" + std::to_string(userData_->Episode.currentEpisodeCode));
+                                 "Prologue_" + std::to_string(userData_->Episode.shownCode));
     uiCutscene_->UIOpen();
     if (callback) uiCutscene_->AddNextOrPlay(callback);
 }
@@ -71,13 +71,12 @@ void UIEpisodeDataContainer::PlayEpilogueEffect() {
 
 void UIEpisodeDataContainer::TellEpilogue() {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue,
-                                 "Epilogue_" + std::to_string(userData_->Episode.currentEpisodeCode));
+                                 "Epilogue_" + std::to_string(userData_->Episode.shownCode));
     uiCutscene_->UIOpen();
     uiCutscene_->AddNextOrPlay({*this, "EpilogueEffectEnd", [this] { EpilogueEffectEnd(); }});
 }
 
 void UIEpisodeDataContainer::EpilogueEffectEnd() {
-    userData_->Episode.SetAsPlayedEpilogueCutscene();
     episodeClearEffect_->PlayEpisodeClearEffect(mySlotList_, [this] { ShowCompleted(); });
 }
 

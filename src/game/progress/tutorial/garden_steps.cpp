@@ -32,7 +32,8 @@ void TutorialStepDialogueAfterOpenBoard::Initialize() {
 base::Task<> TutorialStepDialogueAfterOpenBoard::Run() {
     auto* const button = scene_.TryResolve<engine::Object>(ZenId::RectTransformMainBoardButton);
     if (!button) co_return;
-    co_await base::Until([button] { return button->ActiveInTree(); });
+    // After the second talk he first chooses what to plant.
+    co_await base::Until([button] { return button->ActiveInTree() && UIViewManager::Instance->IsEmpty(); });
     TutorialHandClick::Spawn(*button);
     if (progress_) AppEventManager::ReportProgress(*progress_);
 }

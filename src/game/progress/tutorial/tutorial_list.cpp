@@ -91,4 +91,17 @@ void TutorialManager::BuildSteps() {
                Step::FlowerGarden_FirstInventory, IFlowerBag::Instance->ObservableChanged());
 }
 
+// The first talks on the grounds ask for things that are made at the workbench.
+void TutorialManager::InitializeQuestDialogueAfterOpenBoard() {
+    const auto add = [this](int dialogueGroup, std::optional<FirstProgress> progress = {}) {
+        afterTalks_.push_back(
+            std::make_unique<TutorialStepDialogueAfterOpenBoard>(scene_, dialogueGroup, progress));
+        afterTalks_.back()->Initialize();
+    };
+    add(101, FirstProgress::First_Tutorial_Started);
+    add(102, FirstProgress::First_Tutorial_Started);
+    add(201);
+    add(202);
+}
+
 }  // namespace QX

@@ -7,6 +7,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/data/tables/data_item.h"
+#include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/tutorial_step.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/zen_id.h"
@@ -39,6 +40,7 @@ void TutorialManager::Initialize() {
     if (editor && *editor) return;
     BuildSteps();
     for (std::size_t i = 0; i < steps_.size(); ++i) steps_[i]->Initialize();
+    InitializeQuestDialogueAfterOpenBoard();
     TellFinishedSteps();
 }
 

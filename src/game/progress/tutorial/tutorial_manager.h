@@ -13,6 +13,7 @@
 namespace QX {
 
 class TutorialStepBase;
+class TutorialStepDialogueAfterOpenBoard;
 
 // Teaches the first steps. The items that the lessons are written for come out of the first toolboxes and
 // chests; between the lessons the toolboxes are held, so that none of these items can come too early. It also
@@ -51,6 +52,7 @@ class TutorialManager final : public ITutorialManager,
 
   private:
     void BuildSteps();
+    void InitializeQuestDialogueAfterOpenBoard();
     void TellFinishedSteps();
     bool IsDone(TutorialStep step) const { return userData_.Tutorial.GetStep(step).Value(); }
     bool IsHeld() const;
@@ -63,6 +65,7 @@ class TutorialManager final : public ITutorialManager,
     base::Container& scene_;
     UserData& userData_;
     std::vector<std::unique_ptr<TutorialStepBase>> steps_;
+    std::vector<std::unique_ptr<TutorialStepDialogueAfterOpenBoard>> afterTalks_;
     base::Subscription finished_;
 };
 
