@@ -25,6 +25,8 @@ tap ButtonLobby
 advance 3
 tap ButtonWishes
 advance 1
+print objects QuestCell/Pay/Coins
+expect 20"
 tap List/Content/QuestCell/Show
 advance 3
 print objects Selected/Texts/Name

@@ -12,6 +12,7 @@
 #include "game/server/save_at_once.h"
 #include "game/server/server_login.h"
 #include "game/util/game_time.h"
+#include "game/util/loc_format.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {
@@ -20,6 +21,11 @@ static constexpr double ListPause = 10;  // seconds between two questions
 
 const FriendRecord& RecordOf(const ListedFriend& listed) {
     return std::visit([](const auto& record) -> const FriendRecord& { return record; }, listed);
+}
+
+std::string ShownName(const ListedFriend& listed) {
+    const auto* const villager = std::get_if<DataFakeFriend>(&listed);
+    return villager ? FakeFriends::ShownName(*villager) : GameUtils::ForeignName(RecordOf(listed).Name);
 }
 
 static int Limit(const char* key) {

@@ -22,6 +22,7 @@ BASE_ENUM(FriendsViewType, FRIENDS_VIEW_TYPES)
 // looks his record up by its id, which the next answer of the server may have taken away.
 using ListedFriend = std::variant<DataFriend, DataFakeFriend>;
 const FriendRecord& RecordOf(const ListedFriend& listed);
+std::string ShownName(const ListedFriend& listed);  // in the player's language, where it is a villager
 
 // The player's friends, and what they ask and send. Lists come from the server at most once in a while;
 // without an answer they are what was known last.

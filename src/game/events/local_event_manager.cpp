@@ -131,7 +131,8 @@ void LocalEventManager::GetReward() {
 std::shared_ptr<const IQuestProgress> LocalEventManager::GetProgress() const {
     const EventDataLocal& event = userData_.EventDataLocal;
     const LocalEventRow* const row = event.GetData();
-    if (row && event.IsProgress()) return std::make_shared<QuestOpenedLocalEvent>(*row);
+    if (row && event.IsProgress())
+        return std::make_shared<QuestOpenedLocalEvent>(*row, event.Exp.Value() > 0);
     if (row && event.CheckGetReward()) return std::make_shared<QuestRewardLocalEvent>(*row);
     return nullptr;
 }

@@ -25,16 +25,21 @@ class QuestLocalEvent : public IQuestProgress, public ILocalEventProgress {
 
 class QuestOpenedLocalEvent final : public QuestLocalEvent {
   public:
-    explicit QuestOpenedLocalEvent(const LocalEventRow& row) : QuestLocalEvent(row) {}
+    QuestOpenedLocalEvent(const LocalEventRow& row, bool isBegun) : QuestLocalEvent(row), isBegun_(isBegun) {}
     bool IsComplete() const override { return false; }
+    bool IsBegun() const override { return isBegun_; }
     bool IsReward() const override { return false; }
     std::string DescKey() const override { return row_.DescriptionKey; }
+
+  private:
+    bool isBegun_;
 };
 
 class QuestRewardLocalEvent final : public QuestLocalEvent {
   public:
     explicit QuestRewardLocalEvent(const LocalEventRow& row) : QuestLocalEvent(row) {}
     bool IsComplete() const override { return true; }
+    bool IsBegun() const override { return true; }
     bool IsReward() const override { return true; }
     std::string DescKey() const override { return row_.RewardDescriptionKey; }
 };

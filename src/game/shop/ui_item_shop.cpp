@@ -9,6 +9,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/board/neighbours.h"
 #include "game/boardview/info/ui_view_item_info.h"
+#include "game/data/episode/global_functions.h"
 #include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/country_code.h"
@@ -37,7 +38,7 @@ void UIItemInfo_Shop::SetItemCount(int count, std::string_view prefix) {
     engine::Text* const text = countElsewhere_ ? countElsewhere_.Get() : textCount_.Get();
     if (!text) return;
     text->GetObject().SetActive(count != 1 || showCount_);
-    text->SetText(fmt::format("{}{}", prefix, count));
+    text->SetText(std::string(prefix) + GlobalFunctions::GetAmountWithComma(count));
 }
 
 void UIItemInfo_Shop::SetShopInfo(const std::string& iconKey, int count) {
@@ -175,7 +176,7 @@ void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
         case PurchaseType::Coin:
         case PurchaseType::Diamond:
             ShowPriceIcon(data.PurchaseType == PurchaseType::Coin ? "UI/IconCoin" : "UI/IconDiamond");
-            return textPrice_->SetText(fmt::format("{}", DataShop::GetCost(data)));
+            return textPrice_->SetText(GlobalFunctions::GetAmountWithComma(DataShop::GetCost(data)));
         case PurchaseType::None:
             return;
     }

@@ -7,6 +7,7 @@
 
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
+#include "game/data/episode/global_functions.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/shop/shop_manager.h"
@@ -134,7 +135,7 @@ void UITab_Shop::SetRefresh() {
     const int left = std::max(0, count->Var_3 - UserData::Instance->Shop.GetRefreshCount(tabKey_));
     textRefresh_->SetText(fmt::format("{}/{}", left, count->Var_3));
     const bool isAd = price->Var_0 == "AD";
-    textRefreshPrice_->SetText(isAd ? "" : std::to_string(price->Var_3));
+    textRefreshPrice_->SetText(isAd ? "" : GlobalFunctions::GetAmountWithComma(price->Var_3));
     imageRefreshCurrency_->SetSprite(std::string_view(isAd                     ? "UI/IconAd"
                                                       : price->Var_0 == "Coin" ? "UI/IconCoin"
                                                                                : "UI/IconDiamond"));

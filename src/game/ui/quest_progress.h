@@ -87,6 +87,7 @@ struct ILocalEventProgress {
     virtual std::string DescKey() const = 0;
     virtual std::string AreaKey() const = 0;
     virtual int ObjIndex() const = 0;
+    virtual bool IsBegun() const = 0;   // the player has earned something in it
     virtual bool IsReward() const = 0;  // it is over, and its reward waits
 };
 

@@ -9,6 +9,7 @@
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
+#include "game/data/episode/global_functions.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 
@@ -123,7 +124,7 @@ ENGINE_COMPONENT(InventoryScrollerController)
 void ButtonInventoryExpansion::Construct(base::Container& scene) {
     auto& inventory = scene.Resolve<ItemInventoryManager>();
     Subscriptions() += inventory.ExpansionGold().Subscribe(
-        [this](int price) { textPrice_->SetText(std::to_string(price)); });
+        [this](int price) { textPrice_->SetText(GlobalFunctions::GetAmountWithComma(price)); });
     Subscriptions() += inventory.PossibleExpansion().Subscribe([this](bool possible) {
         GetObject().SetActive(possible);
         disable_->SetActive(!possible);

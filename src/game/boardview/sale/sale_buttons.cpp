@@ -7,6 +7,7 @@
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/boardview/sale/ui_view_sale_conform.h"
+#include "game/data/episode/global_functions.h"
 #include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
 
@@ -47,7 +48,8 @@ void ButtonItemSale::Construct(base::Container& scene) {
                 if (!item) return;
                 GetObject().AppearAnew();
                 const bool isSellable = PossibleSale(*item);
-                if (isSellable) textGold_->SetText(std::to_string(ItemWorth::SaleGold(*item)));
+                if (isSellable)
+                    textGold_->SetText(GlobalFunctions::GetAmountWithComma(ItemWorth::SaleGold(*item)));
                 GetObject().SetActive(isSellable && !isAdShown && possible.PossibleSale(item->ItemType()));
             });
     Subscriptions() += Clicks(*this).Subscribe([this](base::Unit) { OnClick(); });

@@ -21,18 +21,24 @@ void IdleLine::OnEnabled() {
 }
 
 const std::string& IdleLine::Choose() const {
-    constexpr int knowsHowToPlay = 3, fewCells = 2;
-    if (others_.empty() || scene_->Resolve<UserData>().Level.Value() < knowsHowToPlay) return beginner_;
+    constexpr int knowsHowToPlay = 3, knowsAll = 6, fewCells = 2;
+    const int level = scene_->Resolve<UserData>().Level.Value();
+    if (others_.empty() || level < knowsHowToPlay) return beginner_;
+    // Whoever comes at the same hour every day finds another one, too.
+    const base::DateTime now = TimeUtil::Now();
+    const auto turn = static_cast<size_t>(now.DayOfYear() + now.Minute());
+    if (level >= knowsAll) return others_[turn % others_.size()];
     auto* const board = scene_->Resolve<MergeBoardManager>().BoardContainer().Value();
     if (board && board->SlotManager().GetEmptyCount() <= fewCells) return crowded_;
-    const auto minute = static_cast<size_t>(TimeUtil::Now().Minute());
-    return others_[minute % others_.size()];
+    return turn % 2 == 0 && !lessons_.empty() ? lessons_[turn / 2 % lessons_.size()]
+                                              : others_[turn / 2 % others_.size()];
 }
 
 const base::MemberTable& IdleLine::Members() {
     static const base::MemberTable table = base::MembersOf<IdleLine>()
                                                .Add("Beginner", &IdleLine::beginner_)
                                                .Add("Crowded", &IdleLine::crowded_)
+                                               .AddArray("Lessons", &IdleLine::lessons_)
                                                .AddArray("Others", &IdleLine::others_)
                                                .Table();
     return table;

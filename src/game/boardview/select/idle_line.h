@@ -8,6 +8,7 @@
 namespace QX {
 
 // What its text says while nothing is selected: to a newcomer how to play, later something new every minute.
+// Nobody is taught for ever.
 class IdleLine final : public engine::Component {
   public:
     static const base::MemberTable& Members();
@@ -18,7 +19,7 @@ class IdleLine final : public engine::Component {
     const std::string& Choose() const;
 
     std::string beginner_, crowded_;   // terms
-    std::vector<std::string> others_;  // these take turns
+    std::vector<std::string> lessons_, others_;  // these take turns
     base::Container* scene_ = nullptr;
 };
 

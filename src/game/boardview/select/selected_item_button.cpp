@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/board/item/item_container.h"
 #include "game/board/services/item_select_manager.h"
+#include "game/data/episode/global_functions.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/time_util.h"
 
@@ -34,7 +35,7 @@ void SelectedItemButton::Dirty() {
 }
 
 void SelectedItemButton::Write(const engine::Ref<engine::Text>& text, int number) {
-    text->SetText(std::to_string(number));
+    text->SetText(GlobalFunctions::GetAmountWithComma(number));
 }
 void SelectedItemButton::Write(const engine::Ref<engine::Text>& text, base::TimeSpan time) {
     text->SetText(TimeUtil::ToTimeString(time));

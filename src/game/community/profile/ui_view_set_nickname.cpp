@@ -9,6 +9,7 @@
 #include "engine/draw/font.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/episode/global_functions.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"
@@ -69,7 +70,7 @@ void UIViewSetNickname::SetDescription(const std::string& nickName) {
     GameUtils::LocFormat(*text_NicknameBtn, isInput ? "Popup_btn_Continue" : "Text_OK");
     text_NicknameBtn->GetObject().SetActive(!isPaid);
     cost_->SetActive(isPaid);
-    text_NicknameCost->SetText(std::to_string(ChangeCost()));
+    text_NicknameCost->SetText(GlobalFunctions::GetAmountWithComma(ChangeCost()));
     text_ConfirmName->SetText(GameUtils::ForeignName(nickName));
     GameUtils::LocFormat(*Text_Description, count == 0   ? "UINickname_ChangeFirst"
                                             : count == 1 ? "UINickname_ChangeSecond"

@@ -48,7 +48,7 @@ void UIEpisodeSlotItem::Init(DecorationItemSlot& slot, UISlotItemSelectWindow& w
     owner_ = std::move(owner);
     GetTransform().SetPosition({slot.iconPos[0], slot.iconPos[1]});
     textItemName_->SetText(ShownNames::OfSlot(slot.slotID, slot.itemName));
-    textPrice_->SetText(std::to_string(slot.price));
+    textPrice_->SetText(GlobalFunctions::GetAmountWithComma(slot.price));
     priceTag_->SetActive(slot.price > 0);
     if (slot.slotCategory == 0) slot.slotCategory = 3;
     const std::string icon = GlobalFunctions::GetSlotTypeImageName(slot.slotCategory);

@@ -74,7 +74,7 @@ void UISlotItemSelectWindow::Init(const DecorationItemSlot& slot) {
     nCurrentSlotIdx_ = slot.SlotIndex();
     MakeEffects();
     iconName_->SetText(ShownNames::OfSlot(slot.slotID, slot.itemName));
-    iconPrice_->SetText(std::to_string(slot.price));
+    iconPrice_->SetText(GlobalFunctions::GetAmountWithComma(slot.price));
     engine::SpriteLibrary& sprites = engine::App::Instance()->Sprites();
     for (size_t i = 0; i < std::min(slot.itemList.size(), imageSelectable_.size()); ++i)
         imageSelectable_[i]->SetSprite(

@@ -7,6 +7,7 @@
 #include "game/board/services/item_stack_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
+#include "game/data/episode/global_functions.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -49,7 +50,7 @@ void FlowerGardenFactoryUnlock::Init(FlowerGardenFactoryContainer& container,
     engine::Object& button = button_->GetObject();
     button.SetActive(!factory.IsOpen().Value());
     button.GetTransform().SetScale(1);
-    textJewel_->SetText(std::to_string(GardenFactoryOpen::GetOpenJewel()));
+    textJewel_->SetText(GlobalFunctions::GetAmountWithComma(GardenFactoryOpen::GetOpenJewel()));
     disposable +=
         WhereFalse(factory.IsOpen().AsObservable()).Subscribe([&animator](bool) { animator.AniLock(); });
     disposable += WhereTrue(factory.IsOpen().Changes()).Subscribe([&](bool) {
@@ -185,8 +186,8 @@ void FlowerGardenFactoryProduct::ObserveWork(FlowerGardenFactoryContainer& conta
     disposable += factory.ObservableRemainTime().Subscribe([this](int seconds) {
         textTime_->SetText(TimeUtil::ToTimeString(base::TimeSpan::FromSeconds(seconds)));
     });
-    disposable +=
-        timeSkip.TimeSkipJewel().Subscribe([this](int price) { textJewel_->SetText(std::to_string(price)); });
+    disposable += timeSkip.TimeSkipJewel().Subscribe(
+        [this](int price) { textJewel_->SetText(GlobalFunctions::GetAmountWithComma(price)); });
     disposable += OnClickSoundAsObservable(*buttonTimeSkip_).ThrottleFirst(0.5).Subscribe([&](base::Unit) {
         timeSkip.TrySpeedUp();
     });

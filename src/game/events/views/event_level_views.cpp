@@ -26,9 +26,10 @@ static void Fill(const std::vector<engine::Ref<ItemReward>>& tiles, const EventR
     }
 }
 
-// Counted from `start`. Nothing follows the top level: there the full bar says it all.
-static std::string Progress(const LocalEventManager& event, int start) {
+// Within the level, as the bar is filled. Nothing follows the top level: there the full bar says it all.
+static std::string Progress(const LocalEventManager& event) {
     if (event.IsReachMaxLevel().Value()) return "";
+    const int start = event.StartExp().Value();
     return std::to_string(event.Exp().Value() - start) + "/" +
            std::to_string(event.NextExp().Value() - start);
 }
@@ -67,7 +68,7 @@ void UIViewEventProgress::SetData() {
     textReachMax_->GetObject().SetActive(false);
     textNext_->GetObject().SetActive(true);
     textLevel_->SetText(std::to_string(event_->Level().Value()));
-    textExp_->SetText(Progress(*event_, 0));
+    textExp_->SetText(Progress(*event_));
     sliderExp_->SetValue(event_->LevelUpPercent().Value());
 
     const bool isTop = event_->IsReachMaxLevel().Value();
@@ -136,7 +137,7 @@ void UIViewEventLevel::SetData() {
 
 void UIViewEventLevel::SetNumbers() {
     textLevel_->SetText(std::to_string(event_->Level().Value()));
-    textExp_->SetText(Progress(*event_, event_->StartExp().Value()));
+    textExp_->SetText(Progress(*event_));
 }
 
 void UIViewEventLevel::SetDesc() {

@@ -8,6 +8,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/data/episode/global_functions.h"
 #include "game/progress/customers/event_need_item.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
@@ -42,7 +43,7 @@ void EventCustomer::SetEventId(ICustomerQuests& quests, int questId) {
     imageCustomer_->SetSprite(AtlasSetting::GetEventCustomer(wish.Actor));
     if (imageCustomer_->GetSprite()) imageCustomer_->SetNativeSize();
     if (wish.Currency == Currencies::EventCoin) imageCoin_->SetSprite(engine::FindSprite(EventCoinSprite));
-    textRewardCoin_->SetText(std::to_string(wish.Coins));
+    textRewardCoin_->SetText(GlobalFunctions::GetAmountWithComma(wish.Coins));
     for (const auto& [type, count] : wish.Needs) {
         engine::Object& item =
             GetScene().GetApp().Templates().Instantiate(*needItem_, *needItemParent_, scene_);

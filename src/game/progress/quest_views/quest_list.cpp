@@ -7,6 +7,7 @@
 #include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/data/episode/global_functions.h"
 #include "game/progress/customers/event_customer_controller.h"
 #include "game/progress/customers/way_to_item.h"
 #include "game/progress/quest/quest_manager.h"
@@ -40,6 +41,9 @@ void QuestScrollerCellView::SetData(std::shared_ptr<const IQuestProgress> shown)
 
     const auto* const items = dynamic_cast<const QuestProgressItem*>(&quest);
     const auto* const level = dynamic_cast<const QuestProgressLevel*>(&quest);
+    const int pay = quest.Type().empty() ? DataQuest::GetReward(quest.Id()) : 0;
+    pay_->GetObject().Parent()->SetActive(pay > 0);
+    pay_->SetText(GlobalFunctions::GetAmountWithComma(pay));
     FillRows(listItem_, items ? items->Items : std::vector<QuestProgressItem::Item>());
     level_->GetObject().SetActive(level && level->TargetEvent.empty());
     eventLevel_->GetObject().SetActive(level && !level->TargetEvent.empty());
@@ -78,6 +82,7 @@ const base::MemberTable& QuestScrollerCellView::Members() {
                                                .Add("Dec", &QuestScrollerCellView::dec_)
                                                .Add("Customer", &QuestScrollerCellView::customer_)
                                                .Add("ButtonShow", &QuestScrollerCellView::buttonShow_)
+                                               .Add("Pay", &QuestScrollerCellView::pay_)
                                                .Add("GoIsComplete", &QuestScrollerCellView::goIsComplete_)
                                                .Table();
     return table;
@@ -98,7 +103,9 @@ void OpenEventScrollerCellView::SetData(std::shared_ptr<const IQuestProgress> ev
     if (!local) return;
     textName_->SetTerm(local->NameKey());
     textDesc_->SetTerm(local->DescKey());
-    textShow_->SetTerm(local->IsReward() ? "Tooltip_Receive" : "Text_Start");
+    textShow_->SetTerm(local->IsReward()  ? "Tooltip_Receive"
+                       : local->IsBegun() ? "Popup_btn_Continue"
+                                          : "Text_Start");
 }
 
 void OpenEventScrollerCellView::OnClickShow() {

@@ -28,6 +28,7 @@ class QuestScrollerCellView final : public engine::ListCell {
 
     std::vector<engine::Ref<QuestScrollerRowCellViewItem>> listItem_;
     engine::Ref<engine::Text> level_, eventLevel_;  // for quests of a level: which one
+    engine::Ref<engine::Text> pay_;                 // in coins; the grounds pay in other ways
     engine::Ref<TextQuestDesc> dec_;
     engine::Ref<engine::Image> customer_;
     engine::Ref<engine::Button> buttonShow_;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "engine/core/fields.h"
+#include "game/data/episode/global_functions.h"
 
 namespace QX {
 
@@ -49,9 +50,9 @@ void ViewUserData::SetData(const UserData& data) {
     data_ = &data;
     _textDate->SetText(base::Culture::ShortText(data.DateTimeSave, base::Culture::DateForm::DateAndTime));
     _textQuest->SetText(std::to_string(data.Quest.Completed.Count()));
-    _textGold->SetText(std::to_string(data.Gold.Value()));
-    _textJewel->SetText(std::to_string(data.Jewel.Value()));
-    _textXp->SetText(std::to_string(data.Exp.Value()));
+    _textGold->SetText(GlobalFunctions::GetAmountWithComma(data.Gold.Value()));
+    _textJewel->SetText(GlobalFunctions::GetAmountWithComma(data.Jewel.Value()));
+    _textXp->SetText(GlobalFunctions::GetAmountWithComma(data.Exp.Value()));
 }
 
 }  // namespace QX

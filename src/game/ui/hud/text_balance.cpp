@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/object.h"
+#include "game/data/episode/global_functions.h"
 #include "game/ui/hud/shown_balances.h"
 #include "game/util/loc_format.h"
 
@@ -11,7 +12,7 @@ namespace QX {
 void TextBalance::Construct(base::Container& scene) {
     text_ = &GetObject().Need<engine::Text>();
     Subscriptions() += scene.Resolve<ShownBalances>().Of(target_).Subscribe(
-        [this](int balance) { text_->SetText(std::to_string(balance)); });
+        [this](int balance) { text_->SetText(GlobalFunctions::GetAmountWithComma(balance)); });
 }
 
 void TextEventCoin::Construct(base::Container& scene) {

@@ -63,7 +63,7 @@ void UIItem_Friends::SetTexts() {
     const FriendRecord& record = RecordOf(data);
     const auto* const villager = std::get_if<DataFakeFriend>(&data);
     const FakeFriends& village = FriendsManager::Instance->Fakes();
-    Text_User->SetText(villager ? FakeFriends::ShownName(*villager) : GameUtils::ForeignName(record.Name));
+    Text_User->SetText(ShownName(data));
     const int level = villager ? village.GetCurrentLevel(*villager) : record.Level;
     Text_Level->SetText("[" + GameUtils::LocFormat("Tooltip_Level", {level}) + "]");
     const base::TimeSpan away(Interactions::Now() - record.LatestAccessTime);

@@ -146,8 +146,7 @@ void UIViewFriends_BaseList::RemoveFriend(const ListedFriend& listed) {
     const int id = record.UniqueID;
     if (!actions_->Friend(id)) return;
     if (id >= 0) AppEventManager::LogEvent_FRIENDS_DELETE(record.LatestAccessTime);
-    const std::string question =
-        GameUtils::LocFormat("UIDescKey_RemoveFriend", {GameUtils::ForeignName(record.Name)});
+    const std::string question = GameUtils::LocFormat("UIDescKey_RemoveFriend", {ShownName(listed)});
     UIViewRequest::Instance->DialogForget(question, "UIFriends_DeleteFriend", "Dialog_OK", "Text_Cancel",
                                           [this, id] { base::Start(GetLife(), Do(Deed::Remove, id)); });
 }

@@ -12,6 +12,7 @@
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/util/loc_format.h"
 
 namespace QX {
 
@@ -155,7 +156,8 @@ void UIViewFriends_MyList::ShowTrack(float share, int count) {
     const std::vector<Gift> present = gifts_->Present();
     shownCount_ = count;
     Slider_Gift->SetValueWithoutEvent(share);
-    Text_GiftCount->SetText(std::to_string(count) + " / " + std::to_string(need));
+    // What is over counts for the next present.
+    GameUtils::LocFormat(*Text_GiftCount, "UIFriends_Taken", {std::min(count, need), need});
     Img_Present->SetSprite(present.empty() ? nullptr : present.front().Icon());
     presentReady_->SetActive(need > 0 && count >= need);
 }
