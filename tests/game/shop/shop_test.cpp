@@ -383,7 +383,7 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     game.WaitFor(
         "the window that shows what arrived", [] { return UIViewGetReward::Instance->IsShown(); }, 10);
     game.Advance(1);
-    EXPECT_THAT(game.Objects("Reward1/Count"), testing::HasSubstr("+1500"));
+    EXPECT_THAT(game.Objects("Reward1/Count"), testing::HasSubstr("+1,500"));
     game.Back();
     game.Advance(5);
     EXPECT_FALSE(UIViewGetReward::Instance->IsShown());
