@@ -5,7 +5,7 @@ board Main saves/busy_board.txt
 advance 1
 # Who knows how to play is told something else.
 print objects SelectedItemPanel/Hint
-expect "It smells
+expect "The pencil
 tap c4r1
 advance 0.4
 picture board_bubble.png

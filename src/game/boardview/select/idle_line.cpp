@@ -21,7 +21,7 @@ void IdleLine::OnEnabled() {
 }
 
 const std::string& IdleLine::Choose() const {
-    constexpr int knowsHowToPlay = 3, knowsAll = 6, fewCells = 2;
+    constexpr int knowsHowToPlay = 3, knowsAll = 7, fewCells = 2;
     const int level = scene_->Resolve<UserData>().Level.Value();
     if (others_.empty() || level < knowsHowToPlay) return beginner_;
     // Whoever comes at the same hour every day finds another one, too.
