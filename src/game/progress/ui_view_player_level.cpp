@@ -34,19 +34,34 @@ void UIViewPlayerLevel::OnClickLevelUp() {
     if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
     rewardsHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
     OfferLevel(false);
+    textTitle_->SetTerm("UIPlayerLevel_Reached");
+    textDesc_->SetTerm("UIPlayerLevel_Gifts");
     base::Start(GetLife(), CelebrateAsync());
 }
 
 // The rewards were granted with the level; here they only fly.
 base::Task<> UIViewPlayerLevel::CelebrateAsync() {
-    co_await base::Delay(1);
+    co_await base::Delay(0.3);  // the window has opened
     soundManager_->PlaySfx(SFX::qx_common_click);
     soundManager_->PlaySfx(SFX::qx_level_up);
+    if (IsShown()) base::Start(GetLife(), TurnBadge());
+    co_await base::Delay(1);
     EffectReward();
     if (!IsShown()) co_return;  // the next showing fills everything anew
-    fireworks_->Play();
     refresh_.emplace();
     co_await SetDataAsync(*refresh_);
+}
+
+base::Task<> UIViewPlayerLevel::TurnBadge() {
+    engine::Object& badge = fireworks_->GetObject();
+    if (!co_await engine::ScaleTo(badge, {0, 1.1f}, 0.15f).SetEase(engine::Ease::InQuad).End()) co_return;
+    SetNumbers();
+    engine::NumberTo(
+        *sliderExp_, [this] { return sliderExp_->Value(); },
+        [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.45f);
+    if (!co_await engine::ScaleTo(badge, 1, 0.2f).End()) co_return;
+    fireworks_->Play();
+    engine::PunchScale(badge, {0.3f, 0.3f}, 0.6f, 5, 0.5f);
 }
 
 void UIViewPlayerLevel::EffectReward() {
@@ -60,26 +75,22 @@ void UIViewPlayerLevel::EffectReward() {
 
 base::Task<> UIViewPlayerLevel::SetDataAsync(base::CancelSource cancel) {
     if (!co_await base::Delay(1, cancel)) co_return;
-    SetNumbers();
-    engine::PunchScale(fireworks_->GetObject(), {0.3f, 0.3f}, 0.6f, 5, 0.5f);
-    engine::NumberTo(
-        *sliderExp_, [this] { return sliderExp_->Value(); },
-        [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.25f);
-    if (!co_await base::Delay(0.25, cancel)) co_return;
-    if (levelManager_->IsReachMaxLevel().Value()) co_return SetDesc();
+    SetDesc();  // before the next level's gifts: they are not there to be taken
+    if (levelManager_->IsReachMaxLevel().Value()) co_return;
     const std::size_t count = FillRewards(0);
     for (std::size_t i = 0; i < count; ++i) {
         engine::ScaleTo(rewards_[i]->GetObject(), itemRewardInitScale_, 0.2f);
         if (!co_await base::Delay(0.2, cancel)) co_return;
     }
     OfferLevel(levelManager_->PossibleLevelUp().Value());
-    SetDesc();
 }
 
 void UIViewPlayerLevel::SetData() {
     OfferLevel(levelManager_->PossibleLevelUp().Value());
     SetNumbers();
     engine::KillTweens(*sliderExp_);
+    engine::KillTweens(fireworks_->GetObject());
+    fireworks_->GetTransform().SetScale(1);
     sliderExp_->SetValue(levelManager_->LevelUpPercent().Value());
     for (const auto& reward : rewards_) reward->GetObject().SetActive(false);
     SetDesc();
@@ -99,6 +110,7 @@ void UIViewPlayerLevel::SetNumbers() {
 
 void UIViewPlayerLevel::SetDesc() {
     const bool isTop = levelManager_->IsReachMaxLevel().Value();
+    textTitle_->SetTerm("UIPlayerLevel_Title");
     village_->SetActive(isTop);
     if (isTop) return textDesc_->SetTerm("UIPlayerLevel_Top");
     textDesc_->SetTerm(levelManager_->PossibleLevelUp().Value() ? "UIPlayerLevel_CanLevelUp"
@@ -124,6 +136,7 @@ std::size_t UIViewPlayerLevel::FillRewards(float scale) {
 const base::MemberTable& UIViewPlayerLevel::Members() {
     static const base::MemberTable table = base::MembersOf<UIViewPlayerLevel>()
                                                .Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
+                                               .Add("TextTitle", &UIViewPlayerLevel::textTitle_)
                                                .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
                                                .Add("Fireworks", &UIViewPlayerLevel::fireworks_)
                                                .Add("TextExp", &UIViewPlayerLevel::textExp_)

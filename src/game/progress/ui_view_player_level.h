@@ -29,6 +29,7 @@ class UIViewPlayerLevel final : public UIViewBase {
   private:
     void OnClickLevelUp();
     base::Task<> CelebrateAsync();
+    base::Task<> TurnBadge();  // from the old level to the new one
     base::Task<> SetDataAsync(base::CancelSource cancel);
     void SetData();
     void OfferLevel(bool isPossible);  // or the way out, in the same place
@@ -38,7 +39,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     std::size_t FillRewards(float scale);  // how many tiles are in use
 
     engine::Ref<engine::ProgressBar> sliderExp_;
-    engine::Ref<engine::Text> textLevel_, textExp_, textDesc_;
+    engine::Ref<engine::Text> textTitle_, textLevel_, textExp_, textDesc_;
     std::vector<engine::Ref<ItemReward>> rewards_;
     engine::Ref<engine::ParticleEmitter> fireworks_;
     engine::Ref<engine::Button> buttonLevelUp_;
