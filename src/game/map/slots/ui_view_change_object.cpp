@@ -11,6 +11,7 @@
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -87,6 +88,8 @@ void UIViewChangeObject::SetItems(const ChangeableObjectRow& row) {
 }
 
 void UIViewChangeObject::RefreshViews() {
+    ShowReady(*confirm_,
+              selectedItemType_ != ItemType{} && changeObjectManager_->CanChange());  // else it tells why not
     for (std::size_t i = 0; i < uiItemChangeObjects_.size(); ++i) {
         const bool isUsed = i < datas_.size();
         uiItemChangeObjects_[i]->GetObject().SetActive(isUsed);
