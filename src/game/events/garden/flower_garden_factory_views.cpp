@@ -20,6 +20,7 @@
 namespace QX {
 
 static constexpr float ScaleSeconds = 0.3F;
+static constexpr float ArrivalSeconds = 0.9F;  // until the goods have flown to the workshop
 
 // --- FlowerGardenFactory --------------------------------------------------------------------------------
 
@@ -94,13 +95,19 @@ void FlowerGardenFactoryQuest::Init(FlowerGardenFactoryContainer& container,
     disposable += quest.QuestItems().ObserveAdd().Subscribe(
         [this](const auto& added) { InitItem(added.Index, added.Value); });
 
+    // What it was given stays there while it works, behind the time.
+    const auto isShown = [&quest, &work = container.GardenFactoryProduct] {
+        return quest.PossibleQuest().Value() || work.InProduction().Value();
+    };
     disposable +=
-        quest.PossibleQuest().Changes().Subscribe([this](bool possible) { ScaleTo(possible, false); });
+        Merge(quest.PossibleQuest().Changes(), container.GardenFactoryProduct.InProduction().Changes())
+            .BatchFrame()
+            .Subscribe([this, isShown](auto) { ScaleTo(isShown(), false); });
     // The first wish of a factory that opens now is part of its opening.
     disposable += WhereTrue(quest.PossibleQuest().AsObservable())
                       .Skip(container.GardenFactoryOpen.IsOpen().Value() ? 0 : 1)
                       .Subscribe([&animator](bool) { animator.AniIdle(); });
-    ScaleTo(quest.PossibleQuest().Value(), true);
+    ScaleTo(isShown(), true);
 
     // A workshop at work still lists what it was given.
     disposable += quests_->ObservableIsComplete(quest).Subscribe(
@@ -120,6 +127,7 @@ void FlowerGardenFactoryQuest::InitItem(int index, ItemType type) {
 void FlowerGardenFactoryQuest::ScaleTo(bool show, bool immediate) {
     engine::KillTweens(GetObject());
     const float scale = show ? scale_ : 0;
+    if (GetTransform().Scale().x == scale) return;
     if (immediate) return GetTransform().SetScale(scale);
     engine::ScaleTo(GetObject(), scale, ScaleSeconds).SetDelay(show ? 1 : 0);
 }
@@ -170,7 +178,7 @@ void FlowerGardenFactoryProduct::ObserveWork(FlowerGardenFactoryContainer& conta
     button.GetTransform().SetScale(0);
     disposable += factory.InProduction().Subscribe([&button](bool works) {
         engine::KillTweens(button);
-        engine::ScaleTo(button, works ? 1 : 0, ScaleSeconds);
+        engine::ScaleTo(button, works ? 1 : 0, ScaleSeconds).SetDelay(works ? ArrivalSeconds : 0);
     });
     if (factory.InProduction().Value()) animator.AniLooWork();
     disposable += WhereTrue(factory.InProduction().Changes()).Subscribe([&animator](bool) {
