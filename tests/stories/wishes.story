@@ -15,9 +15,17 @@ print objects HandClick
 expect Hands/HandClick
 picture lesson_wish.png
 tap Customer_1000
-advance 1.5
+# The pay is his at once; the counter rises with each coin that lands.
 print save /Gold
 expect 20
+print objects Coin/Counter/Balance
+expect "0"
+frames 51
+print objects Coin/Counter/Balance
+expect "13"
+advance 1
+print objects Coin/Counter/Balance
+expect "20"
 print save /Quest/Opened
 expect 1010
 # From home the list leads back to the workbench, where what helps with that wish is selected.

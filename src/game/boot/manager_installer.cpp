@@ -55,8 +55,7 @@ void ManagerInstaller::Install(base::Container& scene) {
                IGameSoundManager, SceneDisposable>()
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
-        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
-               IBoardEffectManager>()
+        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager>()
         .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();

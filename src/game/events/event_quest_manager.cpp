@@ -20,12 +20,8 @@ static constexpr int FirstQuestIds[] = {1000};
 
 EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
                                      ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund, IBoardEffectManager& effects)
-    : BaseOnBoardQuestManager(userData, boards),
-      collection_(collection),
-      event_(event),
-      fund_(fund),
-      effects_(effects) {
+                                     FundManager& fund)
+    : BaseOnBoardQuestManager(userData, boards), collection_(collection), event_(event), fund_(fund) {
     Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::LemonTree] = &customers_;
 }
@@ -157,14 +153,9 @@ ICustomerQuests::Wish EventQuestManager::Customers::GetWish(int questId) const {
 
 bool EventQuestManager::Customers::CompleteQuest(int questId) {
     if (quests_.IsClear(questId) || !IsQuestComplete(questId)) return false;
-    handedIn_ = quests_.CompleteQuest(questId);
+    quests_.CompleteQuest(questId);
     SaveAtOnce();
     return true;
-}
-
-void EventQuestManager::Customers::ShowHandedIn(engine::Vec2 customer) {
-    for (const auto& [type, from] : std::exchange(handedIn_, {}))
-        quests_.effects_.MergeOutEffect(type, from, customer);
 }
 
 base::Observable<bool> EventQuestManager::Customers::ObservableQuestComplete(int questId) const {

@@ -17,7 +17,7 @@ class LocalEventManager;
 class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQuestManager {
   public:
     EventQuestManager(UserData& userData, MergeBoardManager& boards, ItemCollectionManager& collection,
-                      LocalEventManager& event, FundManager& fund, IBoardEffectManager& effects);
+                      LocalEventManager& event, FundManager& fund);
     ~EventQuestManager() override;
     static inline EventQuestManager* Instance = nullptr;
 
@@ -52,19 +52,16 @@ class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQue
         Wish GetWish(int questId) const override;
         bool IsQuestComplete(int questId) const override { return quests_.IsQuestComplete(questId); }
         bool CompleteQuest(int questId) override;
-        void ShowHandedIn(engine::Vec2 customer) override;
         base::Observable<bool> ObservableQuestComplete(int questId) const override;
         base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const override;
 
       private:
         EventQuestManager& quests_;
-        Taken handedIn_;  // by the last one
     };
 
     ItemCollectionManager& collection_;
     LocalEventManager& event_;
     FundManager& fund_;
-    IBoardEffectManager& effects_;
     QuestLocal* quests_ = nullptr;  // of the running event; null while they rest
     base::Observable<base::Unit> check_;
     Customers customers_{*this};

@@ -68,7 +68,6 @@ struct ICustomerQuests {
     virtual Wish GetWish(int questId) const = 0;
     virtual bool IsQuestComplete(int questId) const = 0;  // all that it needs is there
     virtual bool CompleteQuest(int questId) = 0;
-    virtual void ShowHandedIn(engine::Vec2 /*customer*/) {}  // after that: what he got goes to him
     // At every change of what they lack; the latter also at once.
     virtual base::Observable<bool> ObservableQuestComplete(int questId) const = 0;
     virtual base::Observable<bool> ObservableHasQuestItem(ItemType type, int count) const = 0;

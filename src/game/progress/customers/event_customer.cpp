@@ -10,6 +10,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/episode/global_functions.h"
 #include "game/progress/customers/event_need_item.h"
+#include "game/progress/customers/handing_over.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
@@ -19,6 +20,7 @@
 namespace QX {
 
 static constexpr float PopSeconds = 0.25f;
+static constexpr float TakeSeconds = 0.24f;  // until the things have reached him
 static constexpr char EventCoinSprite[] = "UI/IconEventCoin";
 
 void EventCustomer::Construct(base::Container& scene) {
@@ -70,26 +72,40 @@ base::Task<> EventCustomer::Complete() {
     Dispose();
     needItemParent_->EachInChildren<EventNeedItem>([](EventNeedItem& item) { item.Dispose(); });
     isLeaving_ = true;
-    if (quests_->CompleteQuest(questId_)) {
-        PlaySfx(SFX::qx_mission_complete);
-        quests_->ShowHandedIn(imageCustomer_->GetTransform().WorldPosition());
-    }
+    const ICustomerQuests::Wish wish = quests_->GetWish(questId_);  // a granted one may be forgotten
+    const HandedThings things(wish);
+    const bool isGranted = quests_->CompleteQuest(questId_);
     QuestComplete(false);  // he is seen once more, with what he got
-    FlyCoin();
+    if (isGranted) {
+        PlaySfx(SFX::qx_mission_complete);
+        things.FlyTo(imageCustomer_->GetTransform().WorldPosition());
+        FlyCoins(wish);
+        co_await Rejoice();
+    }
     co_await engine::ScaleTo(GetObject(), 0, PopSeconds).SetEase(engine::Ease::InBack).End();
     GetObject().Destroy();
 }
 
-// The counter has its new number already; it need not wait for the coin.
-void EventCustomer::FlyCoin() {
-    const bool isEvent = quests_->GetWish(questId_).Currency == Currencies::EventCoin;
+// He takes the things as they reach him, and hops for joy.
+base::Task<> EventCustomer::Rejoice() {
+    engine::Object& customer = imageCustomer_->GetObject();
+    co_await base::Delay(TakeSeconds);
+    joy_->Play();
+    co_await engine::ScaleTo(customer, {1.14f, 0.86f}, 0.08f).SetEase(engine::Ease::OutQuad).End();
+    engine::ScaleTo(customer, {0.95f, 1.08f}, 0.1f);
+    co_await engine::MoveBy(customer, {0, 34}, 0.12f).SetEase(engine::Ease::OutQuad).End();
+    engine::ScaleTo(customer, 1, 0.12f);
+    co_await engine::MoveBy(customer, {0, -34}, 0.12f).SetEase(engine::Ease::InQuad).End();
+}
+
+void EventCustomer::FlyCoins(const ICustomerQuests::Wish& wish) {
+    const bool isEvent = wish.Currency == Currencies::EventCoin;
     auto* const counter = scene_->TryResolve<engine::Object>(isEvent ? ZenId::RectTransformEventCoinInGame
                                                                      : ZenId::RectTransformGold);
-    const engine::Sprite* const coin = imageCoin_->GetSprite();
-    if (!counter || !coin || !GetEffectManager::Instance) return;
-    GetEffectManager::Instance->Get(isEvent ? EventCoinSprite : "UI/IconCoin",
-                                    imageCoin_->GetTransform().WorldPosition(), *counter,
-                                    Invalidate::TargetType::EventCoin);
+    if (!counter || !GetEffectManager::Instance) return;
+    GetEffectManager::Instance->Pay(
+        imageCoin_->GetSprite(), isEvent ? Invalidate::TargetType::EventCoin : Invalidate::TargetType::Gold,
+        wish.Coins, imageCoin_->GetTransform().WorldPosition(), *counter, TakeSeconds);
 }
 
 const base::MemberTable& EventCustomer::Members() {
@@ -100,6 +116,7 @@ const base::MemberTable& EventCustomer::Members() {
                                                .Add("TextRewardCoin", &EventCustomer::textRewardCoin_)
                                                .Add("ImageCustomer", &EventCustomer::imageCustomer_)
                                                .Add("ImageCoin", &EventCustomer::imageCoin_)
+                                               .Add("Joy", &EventCustomer::joy_)
                                                .Add("ButtonClick", &EventCustomer::buttonClick_)
                                                .Table();
     return table;

@@ -4,6 +4,7 @@
 #include "engine/core/template.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/particle_emitter.h"
 #include "engine/ui/text.h"
 #include "game/ui/neighbours.h"
 
@@ -26,12 +27,14 @@ class EventCustomer final : public engine::Component {
 
   private:
     void OnClick();
-    void FlyCoin();
+    base::Task<> Rejoice();
+    void FlyCoins(const ICustomerQuests::Wish& wish);
 
     const engine::Template* needItem_ = nullptr;
     engine::Ref<engine::Object> needItemParent_, goComplete_;
     engine::Ref<engine::Text> textRewardCoin_;
     engine::Ref<engine::Image> imageCustomer_, imageCoin_;
+    engine::Ref<engine::ParticleEmitter> joy_;
     engine::Ref<engine::Button> buttonClick_;
     base::Container* scene_ = nullptr;
     ICustomerQuests* quests_ = nullptr;

@@ -58,6 +58,33 @@ base::Task<> EffectGet::SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Obje
     if (targetScale && target) base::Start(target->GetLife(), Pulse(target));
 }
 
+base::Task<> EffectGet::SetPayEffect(engine::Vec2 fromPos, engine::Vec2 jump,
+                                     engine::Ref<engine::Object> target, base::Subscription worth,
+                                     float delay) {
+    Place(fromPos);
+    GetTransform().SetScale(0);
+    co_await base::Delay(delay);
+    engine::ScaleTo(GetObject(), 0.6f, 0.14f).SetEase(engine::Ease::OutBack);
+    co_await engine::MoveBy(GetObject(), jump, 0.16f).SetEase(engine::Ease::OutQuad).End();
+    if (target) {
+        engine::ScaleTo(GetObject(), 0.5f, 0.38f);
+        co_await engine::MoveToWorld(GetObject(), target->GetTransform().WorldPosition(), 0.38f)
+            .SetEase(engine::Ease::InOutSine)
+            .End();
+    }
+    Release();
+    worth.End();
+    if (target) base::Start(target->GetLife(), Pulse(target));
+}
+
+base::Task<> EffectGet::SetHandOverEffect(engine::Vec2 fromPos, engine::Vec2 toPos) {
+    Place(fromPos);
+    engine::MoveToWorld(GetObject(), toPos, 0.26f).SetEase(engine::Ease::InOutSine);
+    co_await engine::ScaleTo(GetObject(), 0.8f, 0.24f).End();
+    co_await engine::ScaleTo(GetObject(), 0, 0.1f).End();
+    Release();
+}
+
 base::Task<> EffectGet::SetScaledEffect(engine::Vec2 fromPos) {
     Place(fromPos);
     co_await engine::ScaleTo(GetObject(), 1.05f, 0.05f).End();

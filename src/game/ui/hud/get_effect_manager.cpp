@@ -1,10 +1,13 @@
 #include "game/ui/hud/get_effect_manager.h"
 
+#include <algorithm>
+
 #include "engine/ui/image.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/effect_get.h"
+#include "game/ui/hud/shown_balances.h"
 #include "game/ui/hud/text_effect.h"
 #include "game/ui/misc/scene_pool.h"
 #include "game/ui/screen_transition.h"
@@ -126,6 +129,26 @@ void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos, engine
     if (!effect) return;
     effect->SetItem(engine::FindSprite(sprite));
     base::Start(effect->GetLife(), effect->SetEffect(fromPos, target, counter, true));
+}
+void GetEffectManager::Pay(const engine::Sprite* coin, Invalidate::TargetType counter, int amount,
+                           engine::Vec2 fromPos, engine::Object& target, float delay) {
+    const int coins = std::min(amount, amount < 50 ? 3 : 5);
+    for (int i = 0; i < coins; ++i) {
+        EffectGet* const effect = Spawn();
+        if (!effect) return;
+        const int worth = amount * (i + 1) / coins - amount * i / coins;
+        effect->SetItem(coin);
+        base::Start(effect->GetLife(),
+                    effect->SetPayEffect(
+                        fromPos, {40.0f + static_cast<float>(i) * 44, i % 2 ? -16.0f : 16.0f}, target,
+                        ShownBalances::HoldBack(counter, worth), delay + static_cast<float>(i) * 0.06f));
+    }
+}
+void GetEffectManager::HandOver(ItemType type, engine::Vec2 fromPos, engine::Vec2 toPos) {
+    EffectGet* const effect = Spawn();
+    if (!effect) return;
+    effect->SetItem(type);
+    base::Start(effect->GetLife(), effect->SetHandOverEffect(fromPos, toPos));
 }
 base::Task<> GetEffectManager::GetAsync(std::string sprite, engine::Vec2 fromPos,
                                         engine::Ref<engine::Object> target) {

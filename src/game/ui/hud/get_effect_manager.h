@@ -6,6 +6,7 @@
 #include "base/task.h"
 #include "engine/core/object.h"
 #include "engine/draw/math.h"
+#include "engine/draw/sprite.h"
 #include "game/board/neighbours.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/tables/item_rows.h"
@@ -31,6 +32,10 @@ class GetEffectManager final : public IGetEffectManager {
     void Get(std::string_view sprite, engine::Vec2 fromPos);  // to the board
     void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target,
              Invalidate::TargetType counter = Invalidate::TargetType::All);
+    // Several coins, so long after now; the counter rises with each. Call it in the frame of the payment.
+    void Pay(const engine::Sprite* coin, Invalidate::TargetType counter, int amount, engine::Vec2 fromPos,
+             engine::Object& target, float delay);
+    void HandOver(ItemType type, engine::Vec2 fromPos, engine::Vec2 toPos);
     // Ends when the picture has landed.
     base::Task<> GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target);
 

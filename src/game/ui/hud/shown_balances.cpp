@@ -39,19 +39,19 @@ const base::ReactiveProperty<int>& ShownBalances::Of(Counter counter) const {
     return balances_.at(At(counter)).shown;
 }
 
-base::Subscription ShownBalances::HoldBack(Counter counter) {
+base::Subscription ShownBalances::HoldBack(Counter counter, int most) {
     if (!instance_) return {};
-    if (counter != Counter::All) return instance_->HoldBackOne(counter);
+    if (counter != Counter::All) return instance_->HoldBackOne(counter, most);
     const auto all = std::make_shared<base::SubscriptionBag>();
     for (const Counter one : {Counter::Exp, Counter::Energy, Counter::Gold, Counter::Jewel})
-        all->Add(instance_->HoldBackOne(one));
+        all->Add(instance_->HoldBackOne(one, most));
     return EndingOf(all);
 }
 
-base::Subscription ShownBalances::HoldBackOne(Counter counter) {
+base::Subscription ShownBalances::HoldBackOne(Counter counter, int most) {
     Balance& balance = balances_.at(At(counter));
     const std::int64_t amount =
-        std::max<std::int64_t>(0, balance.live->Value() - balance.held - balance.shown.Value());
+        std::clamp<std::int64_t>(balance.live->Value() - balance.held - balance.shown.Value(), 0, most);
     if (amount == 0) return {};
     balance.held += amount;
     changes_.Emit({});

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <limits>
 
 #include "base/reactive.h"
 #include "base/subscription.h"
@@ -34,8 +35,9 @@ class ShownBalances final {
     const base::ReactiveProperty<int>& Of(Counter counter) const;
 
     // What came to the balance since the counter last changed, and nobody else holds back. All stands for
-    // every one but the timed event's coins.
-    [[nodiscard]] static base::Subscription HoldBack(Counter counter);
+    // every one but the timed event's coins. What arrives in parts is held back in parts, of at most so much.
+    [[nodiscard]] static base::Subscription HoldBack(Counter counter,
+                                                     int most = std::numeric_limits<int>::max());
 
   private:
     struct Balance {
@@ -45,7 +47,7 @@ class ShownBalances final {
         int refreshes = 0;
     };
 
-    base::Subscription HoldBackOne(Counter counter);
+    base::Subscription HoldBackOne(Counter counter, int most);
     void ShowAtOnce(Counter counter);
     void Refresh();
 

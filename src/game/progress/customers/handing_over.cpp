@@ -1,0 +1,37 @@
+#include "game/progress/customers/handing_over.h"
+
+#include <algorithm>
+
+#include "game/board/item/item_features.h"
+#include "game/board/merge_board_manager.h"
+#include "game/ui/hud/get_effect_manager.h"
+
+namespace QX {
+
+static MergeBoardContainer* LiveBoard() {
+    return MergeBoardManager::Instance ? MergeBoardManager::Instance->BoardContainer().Value() : nullptr;
+}
+
+HandedThings::HandedThings(const ICustomerQuests::Wish& wish) {
+    MergeBoardContainer* const board = LiveBoard();
+    if (!board) return;
+    for (const MergeItemPtr& item : board->Data()->BoardItems) {
+        const bool isWished = item && std::ranges::any_of(wish.Needs, [&](const auto& need) {
+                                  return need.first == item->ItemType;
+                              });
+        const ItemContainer* const container =
+            isWished ? board->ItemContainerManager().Get(item.get()) : nullptr;
+        const auto* const view = container ? container->TryResolve<IItemFacade>() : nullptr;
+        if (view && view->Facade()) seen_.emplace_back(item, view->Facade()->Position());
+    }
+}
+
+void HandedThings::FlyTo(engine::Vec2 customer) const {
+    const MergeBoardContainer* const board = LiveBoard();
+    if (!board || !GetEffectManager::Instance) return;
+    for (const auto& [item, from] : seen_)
+        if (!board->ItemContainerManager().Contains(item.get()))
+            GetEffectManager::Instance->HandOver(item->ItemType, from, customer);
+}
+
+}  // namespace QX
