@@ -1,6 +1,7 @@
 #include "engine/ui/cover.h"
 
 #include "engine/core/guard.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 #include "engine/ui/ui_walk.h"
 
@@ -23,8 +24,23 @@ bool Cover::OnBackKey() {
     return taken;
 }
 
+void Cover::TakeEnterKey() {
+    const std::vector<Ref<Cover>> covers = CoversOnShow();
+    if (!covers.empty()) covers.front()->OnEnterKey();
+}
+
+void Cover::OnEnterKey() {
+    if (!answer_) return;
+    InputSystem& input = *InputSystem::Instance();
+    const Vec2 place = answer_->GetTransform().WorldPosition();
+    const Object* const front = input.ObjectAt(place);
+    if (!front || !front->IsWithin(answer_->GetObject()) || !input.TakesClick(place)) return;
+    Guard(GetObject(), "The Enter key", [this] { answer_->Click(); });
+}
+
 const base::MemberTable& Cover::Members() {
-    static const base::MemberTable table = base::MembersOf<Cover>().Add("Close", &Cover::close_).Table();
+    static const base::MemberTable table =
+        base::MembersOf<Cover>().Add("Close", &Cover::close_).Add("Answer", &Cover::answer_).Table();
     return table;
 }
 ENGINE_COMPONENT(Cover)

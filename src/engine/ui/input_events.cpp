@@ -5,6 +5,7 @@
 
 #include "base/message_broker.h"
 #include "engine/ui/camera.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/input_system.h"
 
 namespace engine {
@@ -89,6 +90,7 @@ void InputSystem::HandleEvent(const SDL_Event& event) {
             const Vec2 position = ToPixels(event.motion.windowID, static_cast<float>(event.motion.x),
                                            static_cast<float>(event.motion.y));
             pointerPosition_ = position;
+            mouseMoved_ = true;
             // The release may have gone to another window.
             const bool held = event.motion.state & SDL_BUTTON_LMASK;
             return InjectPointer(0, held ? TouchPhase::Moved : TouchPhase::Canceled, position);
@@ -132,7 +134,20 @@ void InputSystem::HandleKey(const SDL_Event& event) {
         return;
     }
     if (event.type != SDL_KEYDOWN) return;
-    if (const auto edit = EditKeyOf(event.key.keysym)) InjectKey(*edit, event.key.keysym.mod & KMOD_SHIFT);
+    const auto edit = EditKeyOf(event.key.keysym);
+    if (edit == EditKey::Enter && !TextReceiver()) {
+        if (!event.key.repeat) Cover::TakeEnterKey();
+        return;
+    }
+    if (edit) InjectKey(*edit, event.key.keysym.mod & KMOD_SHIFT);
+}
+
+// Over what can be clicked it is a hand.
+void InputSystem::ShapeMousePointer() {
+    const bool isHand = IsClickable(pointerPosition_);
+    if (isHand == (mousePointer_ != nullptr)) return;
+    mousePointer_.reset(isHand ? SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND) : nullptr);
+    SDL_SetCursor(isHand ? mousePointer_.get() : SDL_GetDefaultCursor());
 }
 
 void InputSystem::InjectBack() {

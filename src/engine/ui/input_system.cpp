@@ -1,9 +1,12 @@
 #include "engine/ui/input_system.h"
 
+#include <SDL_mouse.h>
+
 #include <algorithm>
 
 #include "engine/core/app.h"
 #include "engine/core/guard.h"
+#include "engine/ui/button.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/insertion_sort.h"
 #include "engine/ui/shape_collider.h"
@@ -60,7 +63,7 @@ bool IsLeaving(const Object& object) {
 
 }  // namespace
 
-InputSystem::InputSystem() {
+InputSystem::InputSystem() : mousePointer_(nullptr, SDL_FreeCursor) {
     instance = this;
 }
 InputSystem::~InputSystem() {
@@ -106,6 +109,7 @@ void InputSystem::Update() {
     TakeWaiting();
     for (size_t i = 0; i < pointers_.size(); ++i) Drag(*pointers_[i]);
     if (wheel_ != Vec2{}) SendWheel();
+    if (std::exchange(mouseMoved_, false)) ShapeMousePointer();
 }
 
 void InputSystem::TakeWaiting() {
@@ -258,6 +262,11 @@ bool InputSystem::TakesClick(Vec2 pixels) {
            !IsLeaving(*meant);
 }
 
+bool InputSystem::IsClickable(Vec2 pixels) {
+    const Object* const meant = MeantAt(pixels);
+    const auto* const control = meant ? meant->Get<Control>() : nullptr;
+    return meant && (!control || control->IsInteractable());
+}
 bool InputSystem::IsInSeries(Vec2 pixels) const {
     constexpr double pause = 0.3;  // seconds
     return series_.time >= 0 && App::Instance()->UnscaledTime() - series_.time < pause &&

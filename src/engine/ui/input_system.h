@@ -11,6 +11,7 @@
 #include "engine/ui/sight.h"
 
 union SDL_Event;
+struct SDL_Cursor;
 
 namespace engine {
 
@@ -62,6 +63,9 @@ class InputSystem {
     // Whether a press there would be taken for a click now. Not on what the player has not seen for a moment,
     // nor in a series of quick taps that began on something else.
     bool TakesClick(Vec2 pixels);
+
+    // Whether a click there would do something. Greyed controls do nothing.
+    bool IsClickable(Vec2 pixels);
 
     // The last click did what must not be done twice by a double click, such as paying: the next one needs a
     // gesture of its own, and what other fingers press meanwhile counts for nothing.
@@ -121,6 +125,7 @@ class InputSystem {
     void PressShape(Pointer& pointer);
     void HandleKey(const SDL_Event& event);
     void HandleFinger(const SDL_Event& event);
+    void ShapeMousePointer();
     void LeaveKeyboard(const Object* pressed);
     ITextReceiver* TextReceiver() const;
     int FingerOf(std::int64_t device);
@@ -131,7 +136,9 @@ class InputSystem {
     std::vector<std::pair<std::int64_t, int>> fingers_;  // the device's name of a finger, and ours
     std::vector<Graphic*> hits_;
     Vec2 pointerPosition_, wheel_, waitingWheel_;
-    bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true;
+    bool backReleased_ = false, backWaiting_ = false, touchSeen_ = false, multiTouch_ = true,
+         mouseMoved_ = false;
+    std::unique_ptr<SDL_Cursor, void (*)(SDL_Cursor*)> mousePointer_;  // null: the desktop's arrow
     Ref<Component> keyboard_;
     Sight sight_;
     // Taps that follow quickly upon one another at one place. They all mean what the first one hit.

@@ -3,6 +3,7 @@
 #include "base/message_broker.h"
 #include "engine/draw/window.h"
 #include "engine/ui/button.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/input_field.h"
 #include "tests/engine/ui/ui_test.h"
 
@@ -71,6 +72,43 @@ TEST_F(InputEventsTest, KeysEditTheFieldAndEscapeMeansBack) {
     EXPECT_EQ(field.Content(), "한글한글");
     Key(SDLK_ESCAPE);
     EXPECT_EQ(backs, 1);
+}
+
+TEST_F(InputEventsTest, EnterAnswersTheFrontQuestionWhereAFingerCould) {
+    const auto ask = [this](int& answers) -> Object& {
+        Object& question = Panel(canvas, "question", {}, {600, 600});
+        Object& button = Panel(question, "OK");
+        question.Subscriptions() += button.Add<Button>().Clicks().Subscribe([&](auto&) { ++answers; });
+        question.Add<Cover>().SetAnswer(button.Need<Button>());
+        return question;
+    };
+    int behind = 0, front = 0;
+    ask(behind);
+    Object& question = ask(front);
+    Key(SDLK_RETURN);
+    EXPECT_EQ(front, 0) << "nobody has read it yet";
+    Frames(50);
+    Key(SDLK_RETURN);
+    EXPECT_EQ(front, 1);
+    Object& blind = Panel(canvas, "blind", {}, {900, 900});
+    Key(SDLK_RETURN);
+    EXPECT_EQ(front, 1);
+    blind.Destroy();
+    question.Destroy();
+    Frames(50);
+    Key(SDLK_RETURN);
+    EXPECT_EQ(front, 1);
+    EXPECT_EQ(behind, 1);
+}
+
+TEST_F(InputEventsTest, ThePointerTellsWhatCanBeClicked) {
+    Object& object = Panel(canvas, "button");
+    auto& button = object.Add<Button>();
+    const Vec2 place = object.GetTransform().WorldPosition();
+    EXPECT_TRUE(app.Input().IsClickable(place));
+    EXPECT_FALSE(app.Input().IsClickable(place + Vec2{200, 0}));
+    button.SetInteractable(false);
+    EXPECT_FALSE(app.Input().IsClickable(place));
 }
 
 }  // namespace

@@ -14,7 +14,10 @@ void UIViewBase::Construct(base::Container& scene) {
     viewManager_ = &scene.Resolve<UIViewManager>();
     view_ = &GetObject().Need<engine::UIView>();
     if (!useStack_) return;
-    GetObject().Add<engine::Cover>().SetBackKey([this] { return viewManager_->PopLastByBackButton(); });
+    auto* const cover = GetObject().Get<engine::Cover>();  // authored where Enter answers
+    (cover ? *cover : GetObject().Add<engine::Cover>()).SetBackKey([this] {
+        return viewManager_->PopLastByBackButton();
+    });
     Subscriptions() += view_->ShowStarts().Subscribe([this](base::Unit) {
         isOpen_ = true;
         viewManager_->Push(*view_);
