@@ -39,16 +39,26 @@ void UIItem_Friends::Construct(base::Container&) {
 
 void UIItem_Friends::SetView(UIViewFriends_BaseList& list, const ListedFriend& listed) {
     list_ = &list;
-    data = listed;
+    Take(listed);
     Img_Profile->SetSprite(Portraits::Of(data));
     SetTexts();
     SetButtons();
 }
 
+// A click that began on somebody else's row is not for this one.
+void UIItem_Friends::Take(const ListedFriend& listed) {
+    const auto before = Id();
+    data = listed;
+    if (Id() == before) return;
+    for (const auto* const button :
+         {&Btn_Send, &Btn_Get, &Btn_Request, &Btn_RequestCancel, &Btn_Remove, &Btn_Accept, &Btn_Reject})
+        (*button)->GetObject().AppearAnew();
+}
+
 void UIItem_Friends::RefreshCellView() {
     const auto* const entry = list_->At(DataIndex());
     if (!entry || !entry->Friend) return;
-    data = *entry->Friend;
+    Take(*entry->Friend);
     SetTexts();
     SetButtons();
 }

@@ -27,6 +27,7 @@ class UIItem_Friends final : public engine::ListCell {
     void Construct(base::Container& scene) override;
 
   private:
+    void Take(const ListedFriend& listed);
     void SetTexts();
     void SetButtons();
     void ShowGifts(bool isMine);
