@@ -48,7 +48,8 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));
     IHomeMap::Instance->Root().SetActive(false);
     MergeBoardManager::Instance->Init(MergeBoardIdent::Main);
-    for (int i = 0; i < Brief(120, 10); ++i) app->Frame(1.0 / 60);
+    // Until the board has looked for a hint, which it does once after each change.
+    for (int i = 0; i < Brief(240, 10); ++i) app->Frame(1.0 / 60);
 
     if (!pictures.empty()) TakePictures(*app, pictures);
     std::printf("%s\n", name);

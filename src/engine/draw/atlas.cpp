@@ -1,6 +1,7 @@
 #include "engine/draw/atlas.h"
 
 #include <SDL_render.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <future>
@@ -14,7 +15,15 @@ namespace engine {
 
 // ---- AtlasLoading
 
-AtlasLoading::AtlasLoading(bool withPages) : withPages_(withPages) {}
+// Once a few pages were freed, the C library would keep the memory of all later ones for itself.
+static void GiveFreedPagesBack() {
+    constexpr int smallestPage = 1 << 20;  // bytes
+    mallopt(M_MMAP_THRESHOLD, smallestPage);
+}
+
+AtlasLoading::AtlasLoading(bool withPages) : withPages_(withPages) {
+    GiveFreedPagesBack();
+}
 AtlasLoading::AtlasLoading(AtlasLoading&&) noexcept = default;
 AtlasLoading::~AtlasLoading() = default;
 
