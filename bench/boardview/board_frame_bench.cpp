@@ -42,7 +42,8 @@ void TakePictures(engine::App& app, const std::string& folder) {
 }
 
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
-    const auto folder = std::filesystem::temp_directory_path() / ("thatchwood-bench-" + std::to_string(getpid()));
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("thatchwood-bench-" + std::to_string(getpid()));
     const auto app = OpenTestBoard(folder, screen);
     app->Frame(1.0 / 60);
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));

@@ -1,6 +1,6 @@
 // How long a player waits from the start of the program to the map, without a server. The title stays for one
-// second by itself; aim: half a second more. Other work on the machine stretches the wait, but not the work of
-// the main thread, which nothing else can take over.
+// second by itself; aim: half a second more. Other work on the machine stretches the wait, but not the work
+// of the main thread, which nothing else can take over.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -61,9 +61,10 @@ static Start StartToTheMap(const std::string& folder) {
 static void PrintStart(const std::string& folder) {
     const Start start = StartToTheMap(folder);
     std::printf(
-        "title after %.2f s, map after %.2f s (aim 1.50); work of the main thread %.0f ms: before the first frame %.0f, longest "
-        "frame of the title %.0f, first frame of the game %.0f\n",
-        start.title, start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3, start.lastFrame * 1e3);
+        "title after %.2f s, map after %.2f s (aim 1.50); work of the main thread %.0f ms: before the first "
+        "frame %.0f, longest frame of the title %.0f, first frame of the game %.0f\n",
+        start.title, start.wait, start.work * 1e3, start.boot * 1e3, start.longestFrame * 1e3,
+        start.lastFrame * 1e3);
     std::fflush(stdout);
 }
 
@@ -83,7 +84,8 @@ int main(int count, char** words) {
         PrintStart(words[1]);
         return EXIT_SUCCESS;
     }
-    const auto folder = std::filesystem::temp_directory_path() / ("thatchwood-start-bench-" + std::to_string(getpid()));
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("thatchwood-start-bench-" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     for (int run = 0; run < Brief(5, 1); ++run) StartInNewProcess(words[0], folder);
     std::filesystem::remove_all(folder);

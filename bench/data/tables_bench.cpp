@@ -23,7 +23,8 @@ int main(int count, char** arguments) {
     using namespace QX;
     const char* content = count > 1 ? arguments[1] : "content";
     std::printf("first loading   %8.3f ms\n", MillisecondsFor(1, [&](int) { LoadGameData(content); }));
-    std::printf("loading again   %8.3f ms\n", MillisecondsFor(Brief(20, 1), [&](int) { LoadGameData(content); }));
+    std::printf("loading again   %8.3f ms\n",
+                MillisecondsFor(Brief(20, 1), [&](int) { LoadGameData(content); }));
 
     long found = 0;
     const auto byType = [&](int i) {

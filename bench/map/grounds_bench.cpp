@@ -47,7 +47,8 @@ void ShowOnly(engine::Object& root) {
 }
 
 void Play(const char* name, engine::Screen screen, const std::string& pictures = {}) {
-    const auto folder = std::filesystem::temp_directory_path() / ("thatchwood-bench-" + std::to_string(getpid()));
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("thatchwood-bench-" + std::to_string(getpid()));
     // The grounds come with every game scene; here nothing lies above them.
     const auto app = OpenTestBoard(folder, screen);
     for (int i = 0; i < 30 || !OutGame::Instance->HasStarted(); ++i) app->Frame(1.0 / 60);

@@ -1,5 +1,5 @@
-// What the game costs while nobody touches it, in each of its places: processor time, frames that took long, and
-// memory. It draws as for a player, at 60 frames a second.
+// What the game costs while nobody touches it, in each of its places: processor time, frames that took long,
+// and memory. It draws as for a player, at 60 frames a second.
 //   bench_places [desktop]   on a window of this desktop
 #include <sys/resource.h>
 
@@ -91,10 +91,13 @@ int main(int count, char**) {
     Visit visit(game);
     const auto pan = [&game, frame = 0]() mutable {
         const float way = static_cast<float>(frame++) / 40;
-        game.App().Input().InjectPointer(0, frame == 1 ? engine::TouchPhase::Began : engine::TouchPhase::Moved,
+        game.App().Input().InjectPointer(0,
+                                         frame == 1 ? engine::TouchPhase::Began : engine::TouchPhase::Moved,
                                          {270 + 150 * std::sin(way), 480 + 200 * std::sin(way * 0.7f)});
     };
-    const auto letGo = [&game] { game.App().Input().InjectPointer(0, engine::TouchPhase::Ended, {270, 480}); };
+    const auto letGo = [&game] {
+        game.App().Input().InjectPointer(0, engine::TouchPhase::Ended, {270, 480});
+    };
 
     visit.Rest("rooms");
     QX::ScreenManager::Instance->TransitionInGame();

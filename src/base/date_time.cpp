@@ -156,7 +156,8 @@ DateTime DateTime::ToLocalTime() const {
 }
 
 std::int64_t DateTime::Offset() const {
-    return offsetMinutes_ == UnknownOffset ? OffsetAtLocal(ticks_) : offsetMinutes_ * TimeSpan::TicksPerMinute;
+    return offsetMinutes_ == UnknownOffset ? OffsetAtLocal(ticks_)
+                                           : offsetMinutes_ * TimeSpan::TicksPerMinute;
 }
 
 std::string DateTime::ToIsoText() const {

@@ -57,8 +57,8 @@ enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Sat
 
 // A moment on the calendar: ticks of 100 nanoseconds since the start of year 1, and whose clock showed them.
 // Comparing looks at the ticks alone: compare only times of the same kind. Sums stop at the first and the
-// last moment that a date can name. A local time that came from an instant remembers which one: when clocks are
-// set back in autumn, one hour shows the same faces twice.
+// last moment that a date can name. A local time that came from an instant remembers which one: when clocks
+// are set back in autumn, one hour shows the same faces twice.
 class DateTime {
   public:
     constexpr DateTime() = default;  // the minimum, which the game reads as "never"

@@ -61,7 +61,7 @@ std::string Format(std::string_view text, const std::vector<FormatValue>& values
 class Culture {
   public:
     static void Use(const std::string& name);  // "de_DE"; an empty name means the device's own
-    static std::string Language();  // "en", "ko", ...
+    static std::string Language();             // "en", "ko", ...
     static const std::string& DecimalSeparator();
     static const std::string& GroupSeparator();
     static const std::string& MinusSign();

@@ -134,13 +134,13 @@ template <class Record>
 class MembersOf {
   public:
     template <class Value, class Owner>
-    MembersOf& Add(std::string_view name, Value Owner::*member) {
+    MembersOf& Add(std::string_view name, Value Owner::* member) {
         return AddKind(name, member, KindOf<Value>());
     }
 
     // A list of fixed places: what is read replaces it instead of being added behind its elements.
     template <class Value, class Owner>
-    MembersOf& AddArray(std::string_view name, Value Owner::*member) {
+    MembersOf& AddArray(std::string_view name, Value Owner::* member) {
         using Functions = KindFunctions<Value>;
         static constexpr ValueKind kind{Functions::IsNull, Functions::Write, Functions::ReadAnew};
         return AddKind(name, member, kind);
@@ -148,7 +148,7 @@ class MembersOf {
 
     // A text or collection that is left out while it is empty.
     template <class Value, class Owner>
-    MembersOf& AddUnlessEmpty(std::string_view name, Value Owner::*member) {
+    MembersOf& AddUnlessEmpty(std::string_view name, Value Owner::* member) {
         using Functions = KindFunctions<Value>;
         static constexpr ValueKind kind{Functions::IsEmpty, Functions::Write, Functions::Read};
         return AddKind(name, member, kind);
@@ -157,7 +157,7 @@ class MembersOf {
     // A property that only its record sets: written; set on reading only when the reader's options say so.
     // What it holds already is filled all the same.
     template <class Value, class Owner>
-    MembersOf& AddReadOnly(std::string_view name, Value Owner::*member) {
+    MembersOf& AddReadOnly(std::string_view name, Value Owner::* member) {
         using Functions = KindFunctions<Value>;
         static constexpr ValueKind kind{Functions::IsNull, Functions::Write, Functions::ReadWhereAllowed};
         return AddKind(name, member, kind);
@@ -199,7 +199,7 @@ class MembersOf {
     }
 
     template <class Owner>
-    MembersOf& KeepUnknown(UnknownMembers Owner::*member) {
+    MembersOf& KeepUnknown(UnknownMembers Owner::* member) {
         table_.KeepUnknown(PlaceOf(member));
         return *this;
     }
@@ -211,13 +211,13 @@ class MembersOf {
     // A pointer to a member is, on this platform, its distance from the start of the record. The conversion
     // adds the distance of the base that declares it.
     template <class Value, class Owner>
-    static std::ptrdiff_t PlaceOf(Value Owner::*member) {
-        Value Record::*const own = member;
+    static std::ptrdiff_t PlaceOf(Value Owner::* member) {
+        Value Record::* const own = member;
         return std::bit_cast<std::ptrdiff_t>(own);
     }
 
     template <class Value, class Owner>
-    MembersOf& AddKind(std::string_view name, Value Owner::*member, const ValueKind& kind) {
+    MembersOf& AddKind(std::string_view name, Value Owner::* member, const ValueKind& kind) {
         table_.Add(name, PlaceOf(member), kind);
         return *this;
     }

@@ -32,8 +32,9 @@ class ReactiveProperty {
         SetValueAndForceNotify(std::move(value));
     }
     void SetValueAndForceNotify(T value) {
-        // Receivers get the value of this call, also when one of them sets the next one meanwhile: that one goes to
-        // all of them first, and those behind its setter then end on this older value. Ask Value() where it matters.
+        // Receivers get the value of this call, also when one of them sets the next one meanwhile: that one
+        // goes to all of them first, and those behind its setter then end on this older value. Ask Value()
+        // where it matters.
         state_->value = value;
         state_->changes.EmitState(value);
     }

@@ -76,8 +76,8 @@ class Scheduler {
 
     double Time(TimeKind kind) const;  // since the start; the same all through a frame
     uint64_t Frame() const { return frame_; }
-    // Seconds in which there should have been frames: the computer slept, or nobody could see the game. Countdowns
-    // make up for them.
+    // Seconds in which there should have been frames: the computer slept, or nobody could see the game.
+    // Countdowns make up for them.
     double Missed() const { return missed_; }
     void Miss(double seconds) { missed_ += seconds; }
 

@@ -14,8 +14,8 @@ class HelpDesk {
     virtual ~HelpDesk() = default;
     virtual void Install(const std::string& key, const std::string& appId, const Texts& settings) = 0;
     virtual void RegisterCallback(std::function<void(const std::string& message)> newConversationStarted) = 0;
-    virtual void UpdateMetaData(
-        const std::string& factsAsJson) = 0;  // about the player, for those who answer
+    // About the player, for those who answer.
+    virtual void UpdateMetaData(const std::string& factsAsJson) = 0;
     virtual void ShowFAQs(const Texts& settings) = 0;
 
     static inline HelpDesk* Instance = nullptr;  // null where there is none

@@ -14,9 +14,9 @@ struct HttpRequest {
     std::string Address;              // http or https
     std::optional<std::string> Body;  // sent with POST; without one the request is a GET
     std::vector<std::string> Headers;
-    double ConnectSeconds = 15;  // until somebody picks up
-    double Seconds = 15;       // from the start to the last byte; 0: as long as something arrives
-    double QuietSeconds = 15;  // without anything arriving
+    double ConnectSeconds = 15;        // until somebody picks up
+    double Seconds = 15;               // from the start to the last byte; 0: as long as something arrives
+    double QuietSeconds = 15;          // without anything arriving
     std::size_t MostBytes = 16 << 20;  // of the answer, as it comes and unpacked; a longer one is a failure
     std::function<void(double)> OnProgress;  // the share that has arrived, where the answer tells its length
 };

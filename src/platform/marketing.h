@@ -28,7 +28,8 @@ class SocialEvents {
     virtual void SetAdvertiserTracking(bool allowed) = 0;
     virtual void ActivateApp() = 0;  // the player is there
     using Parameters = std::map<std::string, std::string>;
-    virtual void LogEvent(const std::string& /*name*/, std::optional<float> /*valueToSum*/, const Parameters&) {}
+    virtual void LogEvent(const std::string& /*name*/, std::optional<float> /*valueToSum*/,
+                          const Parameters&) {}
 
     static inline SocialEvents* Instance = nullptr;
 };

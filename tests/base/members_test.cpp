@@ -12,7 +12,9 @@ namespace {
 
 using namespace base;
 
-#define FRUITS(X) X(Apple, 1) X(Pear, 2)
+#define FRUITS(X) \
+    X(Apple, 1)   \
+    X(Pear, 2)
 BASE_ENUM(Fruit, FRUITS)
 
 struct Tree {

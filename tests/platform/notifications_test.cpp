@@ -13,10 +13,8 @@ class NotificationsTest : public testing::Test {
   protected:
     NotificationsTest() {
         for (const char* program : {"systemctl", "systemd-run"}) {
-            std::ofstream(folder / program)
-                << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>" << folder / "said"
-                << "\necho >>" << folder / "said"
-                << "\n";
+            std::ofstream(folder / program) << "#!/bin/sh\nprintf '%s|' " << program << " \"$@\" >>"
+                                            << folder / "said" << "\necho >>" << folder / "said" << "\n";
             std::filesystem::permissions(folder / program, std::filesystem::perms::owner_all);
         }
         setenv("PATH", (folder.string() + ":" + path).c_str(), 1);

@@ -8,8 +8,8 @@
 
 #include "tests/server/http_server.h"
 
-// What the server of the earlier game does with a message: logs devices in, and takes each message that must not be
-// lost once, whatever number of times it arrives before the next login.
+// What the server of the earlier game does with a message: logs devices in, and takes each message that must
+// not be lost once, whatever number of times it arrives before the next login.
 class EarlierServer {
   public:
     // What makes no sense gets the status 400.

@@ -82,8 +82,8 @@ int GameServer::AddMail(int uid, const Json& fields) {
     const std::lock_guard guard(lock_);
     const int id = ++lastId_;
     Json& mail = accounts_.at(uid).mails[id];
-    mail = {{"umid", id}, {"sender", 1}, {"expire_date", 0}, {"message_type", 1},
-            {"isRead", 0}, {"mid", id},  {"subject", ""},    {"message", ""}};
+    mail = {{"umid", id},  {"sender", 1}, {"expire_date", 0}, {"message_type", 1},
+            {"isRead", 0}, {"mid", id},   {"subject", ""},    {"message", ""}};
     mail.update(fields);
     return id;
 }
@@ -154,9 +154,7 @@ void GameServer::ServeContent(const std::filesystem::path& folder) {
 HttpServer::Response GameServer::Content(const std::string& path, Fault fault) const {
     const auto file = base::ReadFile(content_ / path);
     if (!file || path.find("..") != std::string::npos) return {.Status = 404};
-    return {.Status = fault == Fault::Refused ? 500 : 200,
-            .Body = *file,
-            .CutOff = fault == Fault::CutOff};
+    return {.Status = fault == Fault::Refused ? 500 : 200, .Body = *file, .CutOff = fault == Fault::CutOff};
 }
 
 HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {

@@ -73,13 +73,14 @@ class GameServer {
 
     HttpServer::Response Handle(const HttpServer::Request& request);
     HttpServer::Response Content(const std::string& path, Fault fault) const;
-    std::optional<HttpServer::Response> Page(const std::string& path) const;  // that no game asks a question at
+    // For a path at which no game asks a question.
+    std::optional<HttpServer::Response> Page(const std::string& path) const;
     Fault WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path);
     static const std::map<std::string, Answer>& Answers();
 
     Account& NewAccount(const std::string& name);
     int AccountOf(const std::string& device);  // that never logged in anywhere else
-    Account& Asking(const Json& question);  // throws when nobody of that id is known
+    Account& Asking(const Json& question);     // throws when nobody of that id is known
     Json Describe(const std::vector<int>& uids);
     int GiveGift(Account& from, Account& to);
 

@@ -3,8 +3,8 @@
 
 #include "tests/server/game_server.h"
 
-// A game server for playing by hand: tells its address, then serves until it is stopped. The folder named after it
-// holds what a content server would give.
+// A game server for playing by hand: tells its address, then serves until it is stopped. The folder named
+// after it holds what a content server would give.
 int main(int count, char** words) {
     sigset_t ending;
     sigemptyset(&ending);

@@ -62,7 +62,8 @@ std::vector<Found> FindControls(GameDriver& game) {
         if (!engine::Rect{0, 0, window.x, window.y}.Contains(place)) return;
         if (area.width >= window.x && area.height >= window.y) return;  // what lies behind everything
         const std::vector<Object*> hits = app.Input().ObjectsAt(place);
-        const auto* const taker = hits.empty() ? nullptr : hits.front()->GetInParents<engine::IPointerClick>();
+        const auto* const taker =
+            hits.empty() ? nullptr : hits.front()->GetInParents<engine::IPointerClick>();
         if (!taker || taker != object.Get<engine::IPointerClick>()) return;
         if (constexpr int enough = 2; ++alike[object.Path()] <= enough) all.push_back({&object, place});
     });
@@ -85,7 +86,9 @@ Looks TakeLooks(GameDriver& game) {
     return looks;
 }
 
-bool IsNear(float a, float b) { return std::abs(a - b) < 1.5f; }
+bool IsNear(float a, float b) {
+    return std::abs(a - b) < 1.5f;
+}
 
 // What differs, in a word.
 const char* Difference(const Look& a, const Look& b, bool withPlace) {
@@ -93,9 +96,11 @@ const char* Difference(const Look& a, const Look& b, bool withPlace) {
     if (a.sprite != b.sprite) return "picture";
     const auto& c = a.color;
     const auto& d = b.color;
-    if (std::abs(c.r - d.r) + std::abs(c.g - d.g) + std::abs(c.b - d.b) + std::abs(c.a - d.a) > 0.05f) return "colour";
+    if (std::abs(c.r - d.r) + std::abs(c.g - d.g) + std::abs(c.b - d.b) + std::abs(c.a - d.a) > 0.05f)
+        return "colour";
     const engine::Rect &p = a.place, &q = b.place;
-    if (withPlace && !(IsNear(p.x, q.x) && IsNear(p.y, q.y) && IsNear(p.width, q.width) && IsNear(p.height, q.height)))
+    if (withPlace &&
+        !(IsNear(p.x, q.x) && IsNear(p.y, q.y) && IsNear(p.width, q.width) && IsNear(p.height, q.height)))
         return "place";
     return nullptr;
 }
@@ -113,9 +118,10 @@ template <class Visit>
 void EachChange(const Looks& before, const Looks& now, const Object* pressed, const Visit& visit) {
     for (const auto& [object, look] : now) {
         const auto old = before.find(object);
-        const char* const what = old == before.end() || old->second.path != look.path
-                                     ? "new"
-                                     : Difference(old->second, look, !pressed || !IsWithin(object, pressed, now));
+        const char* const what =
+            old == before.end() || old->second.path != look.path
+                ? "new"
+                : Difference(old->second, look, !pressed || !IsWithin(object, pressed, now));
         if (what && visit(object, look, what)) return;
     }
     for (const auto& [object, look] : before)
@@ -150,11 +156,12 @@ std::string TapAndWatch(GameDriver& game, size_t control) {
     platform::LinkOpener::Desktop = [&change](const std::string& address) { change = "opens " + address; };
     game.Tap(std::to_string(found.place.x) + "," + std::to_string(found.place.y));
     for (int i = 0; i < moments && change.empty(); ++i) {
-        EachChange(before, TakeLooks(game), found.object, [&](const Object*, const Look& look, const char* what) {
-            if (restless.contains(look.path)) return false;
-            change = look.path + " (" + what + ")";
-            return true;
-        });
+        EachChange(before, TakeLooks(game), found.object,
+                   [&](const Object*, const Look& look, const char* what) {
+                       if (restless.contains(look.path)) return false;
+                       change = look.path + " (" + what + ")";
+                       return true;
+                   });
         game.Advance(moment);
     }
     platform::LinkOpener::Desktop = nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 
-// How often memory was taken since CountAllocations() answered true. Only builds with the address sanitizer can
-// tell; tests that need it skip themselves in others.
+// How often memory was taken since CountAllocations() answered true. Only builds with the address sanitizer
+// can tell; tests that need it skip themselves in others.
 inline int allocations = 0;
 
 #if __has_feature(address_sanitizer)

@@ -209,10 +209,14 @@ void GameDriver::CompareDrawing(int frames) {
         Picture(whole);
         if (base::ReadFile(partly) == base::ReadFile(whole)) continue;
         const auto kept = std::filesystem::temp_directory_path();
-        std::filesystem::copy_file(partly, kept / "partly.png", std::filesystem::copy_options::overwrite_existing);
-        std::filesystem::copy_file(whole, kept / "whole.png", std::filesystem::copy_options::overwrite_existing);
-        throw DriverFailure("frame " + std::to_string(frame) + " is not drawn as a whole one: compare partly.png and "
-                            "whole.png in " + kept.string());
+        std::filesystem::copy_file(partly, kept / "partly.png",
+                                   std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::copy_file(whole, kept / "whole.png",
+                                   std::filesystem::copy_options::overwrite_existing);
+        throw DriverFailure("frame " + std::to_string(frame) +
+                            " is not drawn as a whole one: compare partly.png and "
+                            "whole.png in " +
+                            kept.string());
     }
 }
 
@@ -381,7 +385,9 @@ void GameDriver::Drag(std::string_view from, std::string_view to) {
     Release();
 }
 
-void GameDriver::Press(std::string_view place) { Finger(TouchPhase::Began, Reach(place)); }
+void GameDriver::Press(std::string_view place) {
+    Finger(TouchPhase::Began, Reach(place));
+}
 
 void GameDriver::Move(std::string_view place) {
     const Vec2 start = finger_;
@@ -391,7 +397,9 @@ void GameDriver::Move(std::string_view place) {
         Finger(TouchPhase::Moved, Lerp(start, end, static_cast<float>(i) / steps));
 }
 
-void GameDriver::Release() { Finger(TouchPhase::Ended, finger_); }
+void GameDriver::Release() {
+    Finger(TouchPhase::Ended, finger_);
+}
 
 void GameDriver::Type(std::string_view text) {
     App().Input().InjectText(text);

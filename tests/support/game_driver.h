@@ -39,24 +39,24 @@ class GameDriver {
     // Before the game starts, which it does by itself with the first step below. Later they end the running
     // game.
     void PlaceSave(const std::string& document);
-    void UseSave(const std::string& name);  // of tests/stories/saves
+    void UseSave(const std::string& name);             // of tests/stories/saves
     void SkipTutorial() { UseSave("tutorial_over"); }  // a player who has just been taught everything
     void Set(const std::string& key, const std::string& value);
     void BeDeveloper(bool developer);  // with the console
     void SetClock(base::DateTime moment);
     void UseDevice(const std::string& name);  // what is stored on the others stays there
     void SetWindow(int width, int height);
-    void SetScene(const std::string& name);  // where it begins, in place of the title
+    void SetScene(const std::string& name);    // where it begins, in place of the title
     void DrawFrames() { drawFrames_ = true; }  // each of them, as for a player; else only pictures are drawn
-    GameServer& Server();  // started and connected by the first call
+    GameServer& Server();                      // started and connected by the first call
 
     void ServeContent();  // a server gives the bundles of this build, and nothing else unless asked
 
     void Frames(int count);
     void Advance(double seconds);  // frames and the clock together
     void Step(double seconds);     // the same in one frame, however long
-    // Runs frames until it holds; fails after so many seconds, of the game and of the machine: what is read from
-    // disk takes its own time, however quickly the frames go by.
+    // Runs frames until it holds; fails after so many seconds, of the game and of the machine: what is read
+    // from disk takes its own time, however quickly the frames go by.
     template <class Condition>
     void WaitFor(std::string_view what, Condition condition, double seconds = 10) {
         using RealTime = std::chrono::steady_clock;
@@ -68,8 +68,8 @@ class GameDriver {
         }
     }
 
-    // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player, which
-    // becomes what is drawn, if anything is.
+    // Opens the scene "TestBoard", which has nothing but a board screen, and enters that board of the player,
+    // which becomes what is drawn, if anything is.
     void EnterBoard(const std::string& name, const std::string& drawing = {});
 
     void EnterGrounds(std::string_view lookAt = {});  // from wherever the player is
@@ -92,12 +92,12 @@ class GameDriver {
     void Restart();  // the process ends and starts again
     void Kill();     // the same without a chance to save anything
     void Picture(const std::string& file);
-    // Draws the next frames as for a player, each on top of the last one. Now and then one must look as if it had
-    // been drawn whole.
+    // Draws the next frames as for a player, each on top of the last one. Now and then one must look as if it
+    // had been drawn whole.
     void CompareDrawing(int frames);
 
     engine::App& App();
-    base::Life& SceneLife();  // of tasks that end with the scene they work on
+    base::Life& SceneLife();                      // of tasks that end with the scene they work on
     engine::Object* Find(std::string_view name);  // null when nothing active has that name
     engine::Object& Need(std::string_view name);
     std::string Objects(std::string_view name = {});  // active ones with texts and rectangles
@@ -114,7 +114,7 @@ class GameDriver {
     void Finger(engine::TouchPhase phase, engine::Vec2 pixels);
 
     engine::Screen screen_;
-    engine::Vec2 finger_;  // where it was last
+    engine::Vec2 finger_;     // where it was last
     std::string dataFolder_;  // with a folder for each device
     std::string device_ = "first";
     std::map<std::string, std::string> settings_;

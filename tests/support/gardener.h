@@ -21,7 +21,8 @@ class Gardener {
 
     void Tend();
     void Listen();  // to the end of whatever is told; asked, he gives the first answer
-    // What lacks for beds and wishes, as of the last time: of the workbench, or "Flower" for the flower garden.
+    // What lacks for beds and wishes, as of the last time: of the workbench, or "Flower" for the flower
+    // garden.
     std::map<QX::ItemType, int> Wanted(const std::string& garden = {}) const;
 
   private:

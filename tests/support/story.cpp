@@ -66,58 +66,82 @@ const std::map<std::string, Story::Command>& Story::Commands() {
     static const std::map<std::string, Command> commands{
         {"save", {"FILE", 1, 1, [](Story& s, Words w) { s.game_.PlaceSave(ReadFile(s.PathOf(w[0]))); }}},
         {"set", {"KEY VALUE", 2, 2, [](Story& s, Words w) { s.game_.Set(w[0], w[1]); }}},
-        {"developer", {"[off] (starts with the console)", 0, 1, [](Story& s, Words w) { s.game_.BeDeveloper(w.empty()); }}},
-        {"console", {"ACTION (runs it) | VARIABLE = VALUE (edits it)", 1, 1, [](Story& s, Words w) { s.game_.Console(w[0]); }}},
-        {"server", {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER] | refuse CODE (earlier server)", 1, 3,
-                    [](Story& s, Words w) { s.Server(w); }}},
-        {"clock", {"DATE", 1, 1, [](Story& s, Words w) {
-             const auto moment = base::DateTime::FromIsoText(w[0]);
-             if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
-             s.game_.SetClock(*moment);
-         }}},
+        {"developer",
+         {"[off] (starts with the console)", 0, 1,
+          [](Story& s, Words w) { s.game_.BeDeveloper(w.empty()); }}},
+        {"console",
+         {"ACTION (runs it) | VARIABLE = VALUE (edits it)", 1, 1,
+          [](Story& s, Words w) { s.game_.Console(w[0]); }}},
+        {"server",
+         {"on | content | village | save FILE | fault PATH KIND | version NUMBER [force] | signin [USER] | "
+          "refuse CODE (earlier server)",
+          1, 3, [](Story& s, Words w) { s.Server(w); }}},
+        {"clock",
+         {"DATE", 1, 1,
+          [](Story& s, Words w) {
+              const auto moment = base::DateTime::FromIsoText(w[0]);
+              if (!moment) throw DriverFailure("'" + w[0] + "' is no date like 2026-03-02T10:00:00");
+              s.game_.SetClock(*moment);
+          }}},
         {"device", {"NAME", 1, 1, [](Story& s, Words w) { s.game_.UseDevice(w[0]); }}},
-        {"window", {"WIDTH HEIGHT", 2, 2, [](Story& s, Words w) {
-             s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
-         }}},
-        {"scene", {"NAME (begins there, not with the title)", 1, 1, [](Story& s, Words w) { s.game_.SetScene(w[0]); }}},
+        {"window",
+         {"WIDTH HEIGHT", 2, 2,
+          [](Story& s, Words w) {
+              s.game_.SetWindow(static_cast<int>(Number(w[0])), static_cast<int>(Number(w[1])));
+          }}},
+        {"scene",
+         {"NAME (begins there, not with the title)", 1, 1,
+          [](Story& s, Words w) { s.game_.SetScene(w[0]); }}},
         {"advance", {"SECONDS", 1, 1, [](Story& s, Words w) { s.game_.Advance(Number(w[0])); }}},
         {"frames", {"N", 1, 1, [](Story& s, Words w) { s.game_.Frames(static_cast<int>(Number(w[0]))); }}},
         {"tap", {"NAME, PATH, X,Y or CELL", 1, 1, [](Story& s, Words w) { s.game_.Tap(w[0]); }}},
-        {"taps", {"PLACE TIMES FRAMES (hastily: one in so many frames, whatever comes there)", 3, 3, [](Story& s, Words w) {
-             s.game_.TapHastily(w[0], static_cast<int>(Number(w[1])), static_cast<int>(Number(w[2])));
-         }}},
+        {"taps",
+         {"PLACE TIMES FRAMES (hastily: one in so many frames, whatever comes there)", 3, 3,
+          [](Story& s, Words w) {
+              s.game_.TapHastily(w[0], static_cast<int>(Number(w[1])), static_cast<int>(Number(w[2])));
+          }}},
         {"hold", {"PLACE SECONDS", 2, 2, [](Story& s, Words w) { s.game_.Hold(w[0], Number(w[1])); }}},
         {"drag", {"FROM TO", 2, 2, [](Story& s, Words w) { s.game_.Drag(w[0], w[1]); }}},
         {"press", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Press(w[0]); }}},
         {"move", {"PLACE", 1, 1, [](Story& s, Words w) { s.game_.Move(w[0]); }}},
         {"release", {"", 0, 0, [](Story& s, Words) { s.game_.Release(); }}},
-        {"grounds", {"[THING] (walks there, from wherever the player is, and looks at it)", 0, 1, [](Story& s, Words w) {
-             s.game_.EnterGrounds(w.empty() ? "" : w[0]);
-         }}},
-        {"board", {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2, [](Story& s, Words w) {
-             s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : "");
-         }}},
-        {"play", {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
-                  [](Story& s, Words w) { s.PlayBoard(w); }}},
-        {"live", {"DAYS [SEED] [once] (works for the neighbours, furnishes the rooms and tends the grounds: four times "
-                  "a day, or once for two hours)", 1, 3, [](Story& s, Words w) {
-             if (w.size() > 1) QX::GameUtils::SysRand().seed(static_cast<std::uint64_t>(Number(w[1])));
-             const Householder::Habit habit = w.back() == "once" ? Householder::OnceADay : Householder::Habit{};
-             s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])), habit, s.out_);
-         }}},
-        {"show", {"VIEW (opens it, whatever leads there)", 1, 1, [](Story& s, Words w) {
-             s.game_.App();
-             if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
-             engine::UIView::ShowByName(w[0]);
-         }}},
-        {"follow", {"[TIMES] (does what the tutorial's hand shows)", 0, 1, [](Story& s, Words w) {
-             for (int times = w.empty() ? 1 : static_cast<int>(Number(w[0])); times > 0; --times) {
-                 const std::string done = FollowHand(s.game_, 6);
-                 if (done.empty()) throw DriverFailure("no hand shows what to do");
-                 s.out_ << done << "\n";
-                 s.game_.Advance(0.5);
-             }
-         }}},
+        {"grounds",
+         {"[THING] (walks there, from wherever the player is, and looks at it)", 0, 1,
+          [](Story& s, Words w) { s.game_.EnterGrounds(w.empty() ? "" : w[0]); }}},
+        {"board",
+         {"NAME [DRAWING] (enters it at once, on a screen of its own)", 1, 2,
+          [](Story& s, Words w) { s.game_.EnterBoard(w[0], w.size() > 1 ? ReadFile(s.PathOf(w[1])) : ""); }}},
+        {"play",
+         {"MINUTES [fingers] | until ITEM (as a newcomer would, on the board that is entered)", 1, 2,
+          [](Story& s, Words w) { s.PlayBoard(w); }}},
+        {"live",
+         {"DAYS [SEED] [once] (works for the neighbours, furnishes the rooms and tends the grounds: four "
+          "times "
+          "a day, or once for two hours)",
+          1, 3,
+          [](Story& s, Words w) {
+              if (w.size() > 1) QX::GameUtils::SysRand().seed(static_cast<std::uint64_t>(Number(w[1])));
+              const Householder::Habit habit =
+                  w.back() == "once" ? Householder::OnceADay : Householder::Habit{};
+              s.printed_ = Householder(s.game_).Live(static_cast<int>(Number(w[0])), habit, s.out_);
+          }}},
+        {"show",
+         {"VIEW (opens it, whatever leads there)", 1, 1,
+          [](Story& s, Words w) {
+              s.game_.App();
+              if (!engine::UIView::Find(w[0])) throw DriverFailure("there is no view '" + w[0] + "'");
+              engine::UIView::ShowByName(w[0]);
+          }}},
+        {"follow",
+         {"[TIMES] (does what the tutorial's hand shows)", 0, 1,
+          [](Story& s, Words w) {
+              for (int times = w.empty() ? 1 : static_cast<int>(Number(w[0])); times > 0; --times) {
+                  const std::string done = FollowHand(s.game_, 6);
+                  if (done.empty()) throw DriverFailure("no hand shows what to do");
+                  s.out_ << done << "\n";
+                  s.game_.Advance(0.5);
+              }
+          }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
@@ -125,11 +149,15 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
         {"kill", {"(restarts; nothing could be saved)", 0, 0, [](Story& s, Words) { s.game_.Kill(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
-        {"draw", {"FRAMES (each on top of the last one; they must look as if drawn whole)", 1, 1, [](Story& s, Words w) {
-             s.game_.CompareDrawing(static_cast<int>(Number(w[0])));
-         }}},
-        {"print", {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)", 1, 2, [](Story& s, Words w) { s.Print(w); }}},
-        {"same", {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
+        {"draw",
+         {"FRAMES (each on top of the last one; they must look as if drawn whole)", 1, 1,
+          [](Story& s, Words w) { s.game_.CompareDrawing(static_cast<int>(Number(w[0]))); }}},
+        {"print",
+         {"save [POINTER] | board | objects [NAME] | log | questions | taken (by the earlier server) | "
+          "serversave [POINTER] | events (with the setting AnalyticsFile at events.txt)",
+          1, 2, [](Story& s, Words w) { s.Print(w); }}},
+        {"same",
+         {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
         {"expect", {"TEXT (\"\": nothing)", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
@@ -149,7 +177,9 @@ Story::Story(std::ostream& out, std::string folder, std::string text)
     if (HasCommand(text_, "draw")) game_.DrawFrames();
 }
 
-std::string Story::PathOf(const std::string& file) const { return std::filesystem::path(folder_) / file; }
+std::string Story::PathOf(const std::string& file) const {
+    return std::filesystem::path(folder_) / file;
+}
 
 std::string Story::Help() {
     std::string text;
@@ -234,7 +264,8 @@ static std::string Questions(GameServer& server) {
     return text;
 }
 
-// What analytics heard, on one line, so that the order can be expected; steps of the first run by their names.
+// What analytics heard, on one line, so that the order can be expected; steps of the first run by their
+// names.
 static std::string Events(const std::string& file) {
     std::istringstream lines(ReadFile(file));
     std::string text;

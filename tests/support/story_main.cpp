@@ -11,7 +11,9 @@ namespace {
 
 struct StoryFile {
     std::string folder, text;
-    std::unique_ptr<Story> Begin(std::ostream& out) const { return std::make_unique<Story>(out, folder, text); }
+    std::unique_ptr<Story> Begin(std::ostream& out) const {
+        return std::make_unique<Story>(out, folder, text);
+    }
 };
 
 // Plays the story anew for each control that is in reach at its end, and taps that one.
@@ -39,8 +41,10 @@ bool TapEachControl(const StoryFile& file) {
 int main(int count, char** words) {
     const bool withControls = count == 3 && std::string_view(words[1]) == "--controls";
     if (count != 2 && !withControls) {
-        std::cerr << "use: story [--controls] FILE\n--controls: each control in reach at the end must lead somewhere\n"
-                     "The file has one command a line:\n" << Story::Help();
+        std::cerr << "use: story [--controls] FILE\n--controls: each control in reach at the end must lead "
+                     "somewhere\n"
+                     "The file has one command a line:\n"
+                  << Story::Help();
         return 1;
     }
     const char* const name = words[count - 1];

@@ -42,7 +42,9 @@ void AddDrawings(const art::Recipe& recipe, const Recipes& all, std::vector<fs::
     }
 }
 
-fs::path EmojiFolder(const fs::path& source) { return source / "content/art/emoji"; }
+fs::path EmojiFolder(const fs::path& source) {
+    return source / "content/art/emoji";
+}
 
 // Names and sizes only: reading so many pictures for every atlas would slow down each build.
 size_t EmojiStamp(const fs::path& source) {

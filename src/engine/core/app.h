@@ -22,8 +22,8 @@ class SpriteLibrary;
 class Tweens;
 
 struct AppSettings {
-    std::string contentFolder;  // scenes/ and templates/
-    std::string atlasFolder;    // what the build drew; empty: no pictures
+    std::string contentFolder;              // scenes/ and templates/
+    std::string atlasFolder;                // what the build drew; empty: no pictures
     std::vector<std::string> firstAtlases;  // those of the first scene, which must not wait for the others
     std::string soundFolder;
     std::string windowTitle;
@@ -79,11 +79,12 @@ class App {
     Scene* CurrentScene() const { return scene_.get(); }
     Scene& PersistentScene() { return *persistent_; }
 
-    // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost. A computer
-    // that slept, or a program that was stopped, has been paused too: that is told, from its beginning to its end,
-    // when the frames go on.
+    // Application events. Minimised or hidden means paused; losing the keyboard only means focus lost. A
+    // computer that slept, or a program that was stopped, has been paused too: that is told, from its
+    // beginning to its end, when the frames go on.
     base::Observable<bool> Paused() const { return paused_.AsObservable(); }
-    const base::DateTime& PausedSince() const { return pausedSince_; }  // the last pause, also when it is over
+    // The last pause, also when it is over.
+    const base::DateTime& PausedSince() const { return pausedSince_; }
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
     // Before anything is torn down.
     base::Observable<base::Unit> Quitting() const { return quit_.AsObservable(); }

@@ -36,8 +36,8 @@ class Object final : public Referable {
     size_t ChildCount() const { return children_.size(); }
     Object& Child(size_t index) const { return *children_[index]; }
     Object& AddChild(std::string name);
-    // Also below an object of another scene, the persistent one for example. It then lives as long as that, and so
-    // must whatever it was injected with.
+    // Also below an object of another scene, the persistent one for example. It then lives as long as that,
+    // and so must whatever it was injected with.
     void SetParent(Object& parent, Keep keep = Keep::LocalPlace);
     bool IsWithin(const Object& other) const;  // below it, or the same
     size_t SiblingIndex() const;

@@ -41,7 +41,8 @@ class Ref {
     }
     Ref(T& target) : Ref(&target) {}
     template <class Derived>
-    requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
+        requires std::is_convertible_v<Derived*, T*>
+    Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
 
     T* Get() const { return alive_ && *alive_ ? target_ : nullptr; }
     T* operator->() const { return Get(); }

@@ -87,8 +87,7 @@ LoadedTemplate* TemplateLibrary::Files::Load(const std::string& file) {
         loaded.emplace(file, std::make_unique<LoadedTemplate>(file, *text, std::move(options))).first;
     LoadedTemplate& made = *place->second;
     try {
-        made.plan = ReadPlan(
-            made.Root(), [this](const base::JsonValue& path) -> auto& { return Use(path); });
+        made.plan = ReadPlan(made.Root(), [this](const base::JsonValue& path) -> auto& { return Use(path); });
     } catch (...) {
         loaded.erase(place);
         throw;

@@ -46,8 +46,8 @@ class TemplateLibrary {
     const Template* FindScene(std::string_view name);
     // A copy below `parent` (active as authored), injected with the scene's container or the given one.
     Object& Instantiate(const Template& source, Object& parent, base::Container* container = nullptr);
-    Object* Instantiate(std::string_view path, Object& parent,
-                        base::Container* container = nullptr);  // null when missing
+    // Null when missing.
+    Object* Instantiate(std::string_view path, Object& parent, base::Container* container = nullptr);
     // Gives an object that is held the template's place, components and children; its name stays.
     void Fill(const Template& source, Object& object);
     // Builds every file of the folder once below `scratch`, without waking anything, and tells all faults.

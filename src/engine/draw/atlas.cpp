@@ -114,7 +114,8 @@ void SpriteLibrary::Adopt(DecodedAtlas decoded) {
     for (const auto& page : decoded.pages) {
         atlas.pages.emplace_back(nullptr, SDL_DestroyTexture);
         if (page.pixels)
-            SetPage(atlas, atlas.pages.size() - 1, SDL_CreateTextureFromSurface(renderer_, page.pixels.get()));
+            SetPage(atlas, atlas.pages.size() - 1,
+                    SDL_CreateTextureFromSurface(renderer_, page.pixels.get()));
     }
     for (const auto& entry : decoded.sprites) {
         Sprite* sprite = NewSprite();
@@ -191,7 +192,8 @@ void SpriteLibrary::Wake(const std::vector<Atlas*>& atlases) {
         try {
             const DecodedAtlas decoded = atlas->expected.get();
             for (size_t page = 0; page < std::min(decoded.pages.size(), atlas->pages.size()); ++page)
-                SetPage(*atlas, page, SDL_CreateTextureFromSurface(renderer_, decoded.pages[page].pixels.get()));
+                SetPage(*atlas, page,
+                        SDL_CreateTextureFromSurface(renderer_, decoded.pages[page].pixels.get()));
         } catch (const std::exception& error) {
             base::LogError(error.what());
         }

@@ -5,8 +5,8 @@
 #include <filesystem>
 #include <future>
 #include <map>
-#include <optional>
 #include <memory>
+#include <optional>
 #include <set>
 #include <span>
 #include <string>
@@ -73,7 +73,8 @@ class SpriteLibrary {
     // Makes the textures of one atlas that is decoded by now. Called once a frame, it spares the next scene
     // the wait. False when nothing is left to do.
     bool ContinueLoading();
-    // Tells what is about to be drawn. True when resting pages came back for it: then it must be collected anew.
+    // Tells what is about to be drawn. True when resting pages came back for it: then it must be collected
+    // anew.
     bool BringBack(const RecordedFrame& frame);
     // It will be drawn in a moment: pages that rest come back meanwhile, on other threads.
     void Expect(std::string_view atlas);

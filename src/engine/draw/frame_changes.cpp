@@ -120,7 +120,7 @@ void FrameChanges::FindAreas() {
 // Joins areas that are cheaper to draw together.
 void FrameChanges::Add(SDL_Rect area) {
     constexpr int64_t costOfArea = 32 * 32;  // pixels that could be drawn in its place
-    constexpr size_t mostAreas = 32;  // falling leaves, each for itself
+    constexpr size_t mostAreas = 32;         // falling leaves, each for itself
     for (size_t i = 0; i < areas_.size();) {
         const SDL_Rect both = Union(areas_[i], area);
         if (Size(both) > Size(areas_[i]) + Size(area) + costOfArea) {

@@ -58,7 +58,8 @@ bool KeepsPicture(SDL_Renderer* renderer) {
 
 }  // namespace
 
-FrameOutput::FrameOutput(SDL_Renderer* renderer) : renderer_(renderer), keepsPicture_(KeepsPicture(renderer)) {
+FrameOutput::FrameOutput(SDL_Renderer* renderer)
+    : renderer_(renderer), keepsPicture_(KeepsPicture(renderer)) {
     SDL_AddEventWatch(WatchLosses, this);
 }
 
@@ -69,8 +70,8 @@ FrameOutput::~FrameOutput() {
 // The next frame is drawn whole then.
 int FrameOutput::WatchLosses(void* output, SDL_Event* event) {
     const bool isUncovered =
-        event->type == SDL_WINDOWEVENT &&
-        (event->window.event == SDL_WINDOWEVENT_EXPOSED || event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED);
+        event->type == SDL_WINDOWEVENT && (event->window.event == SDL_WINDOWEVENT_EXPOSED ||
+                                           event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED);
     if (isUncovered || event->type == SDL_RENDER_TARGETS_RESET || event->type == SDL_RENDER_DEVICE_RESET)
         static_cast<FrameOutput*>(output)->isLost_ = true;
     return 0;

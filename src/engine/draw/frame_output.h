@@ -11,8 +11,9 @@
 
 namespace engine {
 
-// Brings recorded frames onto the screen with as little drawing as possible: only the areas that differ from the last
-// one. Where a graphics card draws, which is quick, and exchanges the pictures that it shows, it gets whole frames.
+// Brings recorded frames onto the screen with as little drawing as possible: only the areas that differ from
+// the last one. Where a graphics card draws, which is quick, and exchanges the pictures that it shows, it
+// gets whole frames.
 class FrameOutput {
   public:
     explicit FrameOutput(SDL_Renderer* renderer);

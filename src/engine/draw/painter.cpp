@@ -50,9 +50,11 @@ bool Painter::End() {
 bool Painter::SavePicture(const std::filesystem::path& file) {
     End();
     const SurfaceOwner picture(
-        SDL_CreateRGBSurfaceWithFormat(0, frame_.size.x, frame_.size.y, 24, SDL_PIXELFORMAT_RGB24), SDL_FreeSurface);
+        SDL_CreateRGBSurfaceWithFormat(0, frame_.size.x, frame_.size.y, 24, SDL_PIXELFORMAT_RGB24),
+        SDL_FreeSurface);
     return picture &&
-           SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) == 0 &&
+           SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) ==
+               0 &&
            IMG_SavePNG(picture.get(), file.c_str()) == 0;
 }
 
@@ -74,7 +76,8 @@ void Painter::AddQuad(const Vec2 (&corners)[4], const Vec2 (&texture)[4], Color 
     if (frame_.vertices.size() - collected_ == mostQuadsPerCall * 4) Flush();
     const SDL_Color tint = ToSdl(color);
     for (int i = 0; i < 4; ++i)
-        frame_.vertices.push_back({{corners[i].x, screen_.y - corners[i].y}, tint, {texture[i].x, texture[i].y}});
+        frame_.vertices.push_back(
+            {{corners[i].x, screen_.y - corners[i].y}, tint, {texture[i].x, texture[i].y}});
 }
 
 void Painter::AddPatch(const Affine& transform, const Patch& patch, Color color) {

@@ -123,8 +123,8 @@ class Painter {
     // The batch being collected.
     SDL_Texture* texture_ = nullptr;
     Blend blend_ = Blend::Normal;
-    // New letters go onto their texture while the frame is collected, and drawing must not have begun by then, or
-    // it would have to end before each of them.
+    // New letters go onto their texture while the frame is collected, and drawing must not have begun by
+    // then, or it would have to end before each of them.
     RecordedFrame frame_;
     size_t collected_ = 0;  // vertices that belong to batches
     FrameOutput output_;

@@ -13,9 +13,15 @@ namespace engine {
 class Font;
 struct RichText;
 
-#define ENGINE_HORIZONTAL_ALIGNS(X) X(Left, 0) X(Center, 1) X(Right, 2)
+#define ENGINE_HORIZONTAL_ALIGNS(X) \
+    X(Left, 0)                      \
+    X(Center, 1)                    \
+    X(Right, 2)
 BASE_ENUM(HorizontalAlign, ENGINE_HORIZONTAL_ALIGNS)
-#define ENGINE_VERTICAL_ALIGNS(X) X(Top, 0) X(Middle, 1) X(Bottom, 2)
+#define ENGINE_VERTICAL_ALIGNS(X) \
+    X(Top, 0)                     \
+    X(Middle, 1)                  \
+    X(Bottom, 2)
 BASE_ENUM(VerticalAlign, ENGINE_VERTICAL_ALIGNS)
 
 struct TextOutline {

@@ -9,7 +9,9 @@ namespace {
 constexpr float pi = std::numbers::pi_v<float>;
 constexpr float overshoot = 1.70158f;  // a tenth beyond the end
 
-float InBack(float t) { return t * t * ((overshoot + 1) * t - overshoot); }
+float InBack(float t) {
+    return t * t * ((overshoot + 1) * t - overshoot);
+}
 
 float OutBounce(float t) {
     constexpr float height = 7.5625f, width = 2.75f;
@@ -24,8 +26,12 @@ float InOut(In in, float t) {
     return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
 }
 
-float Quad(float t) { return t * t; }
-float Cubic(float t) { return t * t * t; }
+float Quad(float t) {
+    return t * t;
+}
+float Cubic(float t) {
+    return t * t * t;
+}
 
 }  // namespace
 
@@ -41,23 +47,40 @@ float Apply(Ease ease, float t) {
     if (t <= 0) return 0;
     if (t >= 1) return 1;
     switch (ease) {
-        case Ease::Linear: return t;
-        case Ease::InSine: return 1 - std::cos(t * pi / 2);
-        case Ease::OutSine: return std::sin(t * pi / 2);
-        case Ease::InOutSine: return (1 - std::cos(t * pi)) / 2;
-        case Ease::InQuad: return Quad(t);
-        case Ease::OutQuad: return 1 - Quad(1 - t);
-        case Ease::InOutQuad: return InOut(Quad, t);
-        case Ease::InCubic: return Cubic(t);
-        case Ease::OutCubic: return 1 - Cubic(1 - t);
-        case Ease::InOutCubic: return InOut(Cubic, t);
-        case Ease::InQuart: return Quad(Quad(t));
-        case Ease::OutQuart: return 1 - Quad(Quad(1 - t));
-        case Ease::OutCirc: return std::sqrt(1 - Quad(t - 1));
-        case Ease::InBack: return InBack(t);
-        case Ease::OutBack: return 1 - InBack(1 - t);
-        case Ease::OutElastic: return OutElastic(t, 1);
-        case Ease::OutBounce: return OutBounce(t);
+        case Ease::Linear:
+            return t;
+        case Ease::InSine:
+            return 1 - std::cos(t * pi / 2);
+        case Ease::OutSine:
+            return std::sin(t * pi / 2);
+        case Ease::InOutSine:
+            return (1 - std::cos(t * pi)) / 2;
+        case Ease::InQuad:
+            return Quad(t);
+        case Ease::OutQuad:
+            return 1 - Quad(1 - t);
+        case Ease::InOutQuad:
+            return InOut(Quad, t);
+        case Ease::InCubic:
+            return Cubic(t);
+        case Ease::OutCubic:
+            return 1 - Cubic(1 - t);
+        case Ease::InOutCubic:
+            return InOut(Cubic, t);
+        case Ease::InQuart:
+            return Quad(Quad(t));
+        case Ease::OutQuart:
+            return 1 - Quad(Quad(1 - t));
+        case Ease::OutCirc:
+            return std::sqrt(1 - Quad(t - 1));
+        case Ease::InBack:
+            return InBack(t);
+        case Ease::OutBack:
+            return 1 - InBack(1 - t);
+        case Ease::OutElastic:
+            return OutElastic(t, 1);
+        case Ease::OutBounce:
+            return OutBounce(t);
     }
     return t;
 }

@@ -36,7 +36,8 @@ Tween Adding(Object& object, float seconds, Curve curve, Add add) {
 // A damped swing: 0 at both ends, its first peak near 1.
 float Swing(float share, int vibrations, float elasticity) {
     if (share <= 0 || share >= 1) return 0;
-    const float wave = std::sin(share * static_cast<float>(vibrations) * std::numbers::pi_v<float>) * (1 - share);
+    const float wave =
+        std::sin(share * static_cast<float>(vibrations) * std::numbers::pi_v<float>) * (1 - share);
     return wave < 0 ? wave * elasticity : wave;
 }
 
@@ -55,50 +56,63 @@ Vec2 CatmullRom(const std::vector<Vec2>& points, float share) {
     const Vec2 b = points[segment], c = points[segment + 1];
     const Vec2 a = segment > 0 ? points[segment - 1] : b * 2 - c;
     const Vec2 d = segment + 2 < points.size() ? points[segment + 2] : c * 2 - b;
-    return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) / 2;
+    return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +
+            (b * 3 - a - c * 3 + d) * (t * t * t)) /
+           2;
 }
 
-void AddPosition(Transform& place, Vec2 way) { place.SetPosition(place.Position() + way); }
+void AddPosition(Transform& place, Vec2 way) {
+    place.SetPosition(place.Position() + way);
+}
 
 }  // namespace
 
 Tween MoveTo(Object& object, Vec2 position, float seconds) {
-    return Between(object, position, seconds, [](Transform& place) { return place.Position(); },
-                   [](Transform& place, Vec2 value) { place.SetPosition(value); });
+    return Between(
+        object, position, seconds, [](Transform& place) { return place.Position(); },
+        [](Transform& place, Vec2 value) { place.SetPosition(value); });
 }
 
 Tween MoveToWorld(Object& object, Vec2 position, float seconds) {
-    return Between(object, position, seconds, [](Transform& place) { return place.WorldPosition(); },
-                   [](Transform& place, Vec2 value) { place.SetWorldPosition(value); });
+    return Between(
+        object, position, seconds, [](Transform& place) { return place.WorldPosition(); },
+        [](Transform& place, Vec2 value) { place.SetWorldPosition(value); });
 }
 
 Tween MoveBy(Object& object, Vec2 way, float seconds) {
-    return Adding<Vec2>(object, seconds, [=](float share) { return way * share; }, AddPosition).SetEase(Ease::OutQuad);
+    return Adding<Vec2>(
+               object, seconds, [=](float share) { return way * share; }, AddPosition)
+        .SetEase(Ease::OutQuad);
 }
 
 Tween MoveXTo(Object& object, float x, float seconds) {
-    return Between(object, x, seconds, [](Transform& place) { return place.Position().x; },
-                   [](Transform& place, float value) { place.SetPosition({value, place.Position().y}); });
+    return Between(
+        object, x, seconds, [](Transform& place) { return place.Position().x; },
+        [](Transform& place, float value) { place.SetPosition({value, place.Position().y}); });
 }
 
 Tween MoveYTo(Object& object, float y, float seconds) {
-    return Between(object, y, seconds, [](Transform& place) { return place.Position().y; },
-                   [](Transform& place, float value) { place.SetPosition({place.Position().x, value}); });
+    return Between(
+        object, y, seconds, [](Transform& place) { return place.Position().y; },
+        [](Transform& place, float value) { place.SetPosition({place.Position().x, value}); });
 }
 
 Tween ScaleTo(Object& object, Vec2 scale, float seconds) {
-    return Between(object, scale, seconds, [](Transform& place) { return place.Scale(); },
-                   [](Transform& place, Vec2 value) { place.SetScale(value); });
+    return Between(
+        object, scale, seconds, [](Transform& place) { return place.Scale(); },
+        [](Transform& place, Vec2 value) { place.SetScale(value); });
 }
 
 Tween RotateTo(Object& object, float degrees, float seconds) {
-    return Between(object, degrees, seconds, [](Transform& place) { return place.Rotation(); },
-                   [](Transform& place, float value) { place.SetRotation(value); });
+    return Between(
+        object, degrees, seconds, [](Transform& place) { return place.Rotation(); },
+        [](Transform& place, float value) { place.SetRotation(value); });
 }
 
 Tween SizeTo(Object& object, Vec2 sizeDelta, float seconds) {
-    return Between(object, sizeDelta, seconds, [](Transform& place) { return place.SizeDelta(); },
-                   [](Transform& place, Vec2 value) { place.SetSizeDelta(value); });
+    return Between(
+        object, sizeDelta, seconds, [](Transform& place) { return place.SizeDelta(); },
+        [](Transform& place, Vec2 value) { place.SetSizeDelta(value); });
 }
 
 Tween NumberTo(Referable& target, std::function<float()> get, std::function<void(float)> set, float end,
@@ -110,28 +124,33 @@ Tween NumberTo(Referable& target, std::function<float()> get, std::function<void
 }
 
 Tween PunchScale(Object& object, Vec2 strength, float seconds, int vibrations, float elasticity) {
-    return Adding<Vec2>(object, seconds, [=](float share) { return strength * Swing(share, vibrations, elasticity); },
-                        [](Transform& place, Vec2 way) { place.SetScale(place.Scale() + way); });
+    return Adding<Vec2>(
+        object, seconds, [=](float share) { return strength * Swing(share, vibrations, elasticity); },
+        [](Transform& place, Vec2 way) { place.SetScale(place.Scale() + way); });
 }
 
 Tween PunchPosition(Object& object, Vec2 strength, float seconds, int vibrations, float elasticity) {
-    return Adding<Vec2>(object, seconds, [=](float share) { return strength * Swing(share, vibrations, elasticity); },
-                        AddPosition);
+    return Adding<Vec2>(
+        object, seconds, [=](float share) { return strength * Swing(share, vibrations, elasticity); },
+        AddPosition);
 }
 
 Tween PunchRotation(Object& object, float degrees, float seconds, int vibrations, float elasticity) {
-    return Adding<float>(object, seconds, [=](float share) { return degrees * Swing(share, vibrations, elasticity); },
-                         [](Transform& place, float way) { place.SetRotation(place.Rotation() + way); });
+    return Adding<float>(
+        object, seconds, [=](float share) { return degrees * Swing(share, vibrations, elasticity); },
+        [](Transform& place, float way) { place.SetRotation(place.Rotation() + way); });
 }
 
 Tween ShakePosition(Object& object, Vec2 strength, float seconds, int vibrations, bool fadeOut) {
-    return Adding<Vec2>(object, seconds, [=](float share) { return strength * Jitter(share, vibrations, fadeOut); },
-                        AddPosition);
+    return Adding<Vec2>(
+        object, seconds, [=](float share) { return strength * Jitter(share, vibrations, fadeOut); },
+        AddPosition);
 }
 
 Tween ShakeRotation(Object& object, float degrees, float seconds, int vibrations, bool fadeOut) {
-    return Adding<float>(object, seconds, [=](float share) { return degrees * Jitter(share, vibrations, fadeOut).x; },
-                         [](Transform& place, float way) { place.SetRotation(place.Rotation() + way); });
+    return Adding<float>(
+        object, seconds, [=](float share) { return degrees * Jitter(share, vibrations, fadeOut).x; },
+        [](Transform& place, float way) { place.SetRotation(place.Rotation() + way); });
 }
 
 Tween MoveAlong(Object& object, std::vector<Vec2> points, float seconds) {

@@ -18,9 +18,9 @@ class Transform;
 enum class Loop { Restart, Yoyo };
 enum class Stop { Here, AtEnd };  // leave the value where it stands, or jump to the end and tell OnComplete
 
-// One running animation of a value, or a sequence of such. A handle: copies mean the same tween, and dropping it
-// leaves the tween running. Settings are made in the frame that starts it; the start value is read when the tween's
-// own delay is over. A tween ends silently with its target.
+// One running animation of a value, or a sequence of such. A handle: copies mean the same tween, and dropping
+// it leaves the tween running. Settings are made in the frame that starts it; the start value is read when
+// the tween's own delay is over. A tween ends silently with its target.
 //
 //   MoveTo(icon, {0, 300}, 0.5f).SetEase(Ease::OutBack).OnComplete([...] { ... });
 //   bool finished = co_await ScaleTo(icon, 1.2f, 0.2f).End();    // false when it was killed
@@ -102,7 +102,8 @@ inline Tween ScaleTo(Object& object, float scale, float seconds) {
 Tween RotateTo(Object& object, float degrees, float seconds);
 Tween SizeTo(Object& object, Vec2 sizeDelta, float seconds);
 // A number of the caller's, from its value at the start; `target` ends it.
-Tween NumberTo(Referable& target, std::function<float()> get, std::function<void(float)> set, float end, float seconds);
+Tween NumberTo(Referable& target, std::function<float()> get, std::function<void(float)> set, float end,
+               float seconds);
 // Swings around the value at the start and comes back to it: elasticity 0 never swings to the other side.
 Tween PunchScale(Object& object, Vec2 strength, float seconds, int vibrations = 10, float elasticity = 1);
 Tween PunchPosition(Object& object, Vec2 strength, float seconds, int vibrations = 10, float elasticity = 1);

@@ -11,7 +11,12 @@
 
 namespace engine {
 
-#define ENGINE_ANIMATED(X) X(Position, 0) X(Scale, 1) X(Rotation, 2) X(Alpha, 3) X(Active, 4)
+#define ENGINE_ANIMATED(X) \
+    X(Position, 0)         \
+    X(Scale, 1)            \
+    X(Rotation, 2)         \
+    X(Alpha, 3)            \
+    X(Active, 4)
 BASE_ENUM(Animated, ENGINE_ANIMATED)  // rotation, alpha and active use the first number
 
 // One value that a state moves, during a part of its time.

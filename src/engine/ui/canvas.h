@@ -7,7 +7,9 @@
 
 namespace engine {
 
-#define ENGINE_CANVAS_SPACES(X) X(Screen, 0) X(Map, 1)
+#define ENGINE_CANVAS_SPACES(X) \
+    X(Screen, 0)                \
+    X(Map, 1)
 BASE_ENUM(CanvasSpace, ENGINE_CANVAS_SPACES)
 
 // The root of a piece of UI. A screen canvas covers the window: world positions below it are window pixels,

@@ -4,6 +4,8 @@
 
 namespace engine {
 
-void CopyToClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+void CopyToClipboard(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
 
 }  // namespace engine

@@ -6,9 +6,18 @@
 
 namespace engine {
 
-#define ENGINE_IMAGE_KINDS(X) X(Simple, 0) X(Sliced, 1) X(Tiled, 2) X(Filled, 3)
+#define ENGINE_IMAGE_KINDS(X) \
+    X(Simple, 0)              \
+    X(Sliced, 1)              \
+    X(Tiled, 2)               \
+    X(Filled, 3)
 BASE_ENUM(ImageKind, ENGINE_IMAGE_KINDS)
-#define ENGINE_FILL_FROMS(X) X(Left, 0) X(Right, 1) X(Bottom, 2) X(Top, 3) X(Radial, 4)
+#define ENGINE_FILL_FROMS(X) \
+    X(Left, 0)               \
+    X(Right, 1)              \
+    X(Bottom, 2)             \
+    X(Top, 3)                \
+    X(Radial, 4)
 BASE_ENUM(FillFrom, ENGINE_FILL_FROMS)  // radial: clockwise from the top
 
 // A picture in a rectangle. One that never named a sprite is a plain rectangle of its colour; one whose

@@ -44,7 +44,10 @@ class LayoutController : public UiPart {
 struct Padding {
     float left = 0, bottom = 0, right = 0, top = 0;
 };
-#define ENGINE_PLACES(X) X(Start, 0) X(Middle, 1) X(End, 2)
+#define ENGINE_PLACES(X) \
+    X(Start, 0)          \
+    X(Middle, 1)         \
+    X(End, 2)
 BASE_ENUM(Place, ENGINE_PLACES)  // start is left or top
 
 // Shared by the three groups: margins, alignment, and the list of children that take part.
@@ -158,7 +161,10 @@ class LayoutElement : public UiPart {
     bool ignoreLayout_ = false;
 };
 
-#define ENGINE_FITS(X) X(Free, 0) X(Minimum, 1) X(Preferred, 2)
+#define ENGINE_FITS(X) \
+    X(Free, 0)         \
+    X(Minimum, 1)      \
+    X(Preferred, 2)
 BASE_ENUM(Fit, ENGINE_FITS)
 
 // Gives its object the size that its content wishes.
@@ -177,7 +183,10 @@ class ContentSizeFitter : public LayoutController {
 };
 
 #define ENGINE_ASPECT_FITS(X) \
-    X(WidthSetsHeight, 0) X(HeightSetsWidth, 1) X(InsideParent, 2) X(AroundParent, 3)
+    X(WidthSetsHeight, 0)     \
+    X(HeightSetsWidth, 1)     \
+    X(InsideParent, 2)        \
+    X(AroundParent, 3)
 BASE_ENUM(AspectFit, ENGINE_ASPECT_FITS)
 
 // Keeps width / height.

@@ -8,7 +8,10 @@
 
 namespace engine {
 
-#define ENGINE_SHAPE_KINDS(X) X(Box, 0) X(Circle, 1) X(Polygon, 2)
+#define ENGINE_SHAPE_KINDS(X) \
+    X(Box, 0)                 \
+    X(Circle, 1)              \
+    X(Polygon, 2)
 BASE_ENUM(ShapeKind, ENGINE_SHAPE_KINDS)
 
 // A press on the map that began on an object's shape. Positions are window pixels.

@@ -11,7 +11,13 @@
 namespace engine {
 
 #define ENGINE_VIEW_ANIMATIONS(X) \
-    X(None, 0) X(Pop, 1) X(Fade, 2) X(SlideUp, 3) X(SlideDown, 4) X(SlideLeft, 5) X(SlideRight, 6)
+    X(None, 0)                    \
+    X(Pop, 1)                     \
+    X(Fade, 2)                    \
+    X(SlideUp, 3)                 \
+    X(SlideDown, 4)               \
+    X(SlideLeft, 5)               \
+    X(SlideRight, 6)
 BASE_ENUM(ViewAnimation, ENGINE_VIEW_ANIMATIONS)  // slides are named after the way in which they come in
 
 enum class ViewState { Hidden, Showing, Visible, Hiding };

@@ -10,7 +10,13 @@
 
 namespace QX {
 
-#define ATLAS_TYPES(X) X(InGame, 0) X(Shop, 1) X(EventCustomer, 2) X(OutGame, 3) X(Lobby, 4) X(Episode, 5)
+#define ATLAS_TYPES(X)  \
+    X(InGame, 0)        \
+    X(Shop, 1)          \
+    X(EventCustomer, 2) \
+    X(OutGame, 3)       \
+    X(Lobby, 4)         \
+    X(Episode, 5)
 // The atlases that the tables name sprites of; each is called like its type.
 BASE_ENUM(AtlasType, ATLAS_TYPES)
 

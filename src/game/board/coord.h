@@ -11,7 +11,10 @@
 
 namespace QX {
 
-#define AREA_TYPES(X) X(NearHorizontalAndVertical, 0) X(Near1x1, 1) X(Near3x3, 2)
+#define AREA_TYPES(X)               \
+    X(NearHorizontalAndVertical, 0) \
+    X(Near1x1, 1)                   \
+    X(Near3x3, 2)
 // Which cells around a cell are meant.
 BASE_ENUM(AreaType, AREA_TYPES)
 

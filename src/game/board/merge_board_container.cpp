@@ -116,8 +116,8 @@ void MergeBoardContainer::FixedTick() {
     items_.ProcessAllItemLate();
 }
 
-// By the clock, not by steps: none runs while the window is minimised or the computer sleeps. The items get their
-// time after the board's moved on, so that what they plan counts from now.
+// By the clock, not by steps: none runs while the window is minimised or the computer sleeps. The items get
+// their time after the board's moved on, so that what they plan counts from now.
 void MergeBoardContainer::ProcessTimePassed() {
     const base::DateTime now = TimeUtil::Now();
     const base::TimeSpan passed = TimeUtil::Since(std::exchange(data_->LastProcessingTime, now), now);

@@ -7,8 +7,10 @@ namespace QX {
 
 void BoardEditorInstaller::InstallBindings(engine::Scene& scene) {
     if (scene.Name() != "BoardEditor") return;
-    scene.Container().Single<bool>().From([](base::Container&) { return std::make_unique<bool>(true); }).Id(
-        ZenId::BoardEditor);
+    scene.Container()
+        .Single<bool>()
+        .From([](base::Container&) { return std::make_unique<bool>(true); })
+        .Id(ZenId::BoardEditor);
     InitLoadManager::InitTables();
 }
 

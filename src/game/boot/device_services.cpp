@@ -30,7 +30,8 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
         platform::SignInService::Facebook = &signIn_.emplace(address);
     DataContainerBase::Folder = dataFolder;
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
-        platform::Analytics::Instance = &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
+        platform::Analytics::Instance =
+            &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
     ForgetLastRun();
     letters_ = base::Receive<LoggedIn>().Subscribe(
         [](const LoggedIn&) { MailBoxManager::SetMailList(ServerLogin::Instance().Mails()); });

@@ -7,10 +7,10 @@
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
 #include "game/devtools/install_dev_tools.h"
-#include "game/server/user_data_save_server_manager.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/server/user_data_save_server_manager.h"
 #include "game/ui/install_ui.h"
 
 namespace QX {

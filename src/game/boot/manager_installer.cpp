@@ -79,13 +79,11 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<CustomQuestManager, ICustomQuests>()
         .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
         .AtOnce();
-    scene.Single<LobbyEventManager, ILobbyEventManager>()
-        .Needs<UserData, IQuestManager, GetEffectManager>();
+    scene.Single<LobbyEventManager, ILobbyEventManager>().Needs<UserData, IQuestManager, GetEffectManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
-    scene.Single<AppEventScreenManager>()
-        .Needs<MergeBoardManager, SceneDisposable>()
-        .Priority(-1);  // it knows the first screen before anything happens
+    // It knows the first screen before anything happens.
+    scene.Single<AppEventScreenManager>().Needs<MergeBoardManager, SceneDisposable>().Priority(-1);
     scene.Single<FirstViewManager>().Needs<UserData>().AtOnce();
     scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()

@@ -1,8 +1,8 @@
 #include "game/boot/runtime_init.h"
 
 #include "base/message_broker.h"
-#include "game/services/ads/ad_network_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/services/ads/ad_network_manager.h"
 #include "game/services/promotion/cross_promotion_manager.h"
 #include "platform/device_id.h"
 #include "platform/key_value_store.h"

@@ -15,7 +15,11 @@
 namespace QX {
 
 #define FRIENDS_VIEW_TYPES(X) \
-    X(MyFriends, 1) X(Recommended, 2) X(Received, 3) X(Request, 4) X(RemoveMyFriends, 5)
+    X(MyFriends, 1)           \
+    X(Recommended, 2)         \
+    X(Received, 3)            \
+    X(Request, 4)             \
+    X(RemoveMyFriends, 5)
 BASE_ENUM(FriendsViewType, FRIENDS_VIEW_TYPES)
 
 // Somebody in a list, as he was when it was made: a player or one of the village. What is done with him later

@@ -39,8 +39,8 @@ class MapManager final : public engine::Component, public IPlaceableStates {
     // For developers.
     base::Task<> StartChangePlaceableAsync(std::string areaKey, int index, bool onOff,
                                            std::function<void()> onComplete);
-    MapCharacterPos* GetNearestMapCharPos(
-        engine::Vec2 position) const;  // in areas that the player has reached
+    // In areas that the player has reached.
+    MapCharacterPos* GetNearestMapCharPos(engine::Vec2 position) const;
     MapCharacterPos* GetNearestMapCharPos(const std::string& areaKey, engine::Vec2 position) const;
     bool GetPlaceableOnOff(const std::string& areaKey, int index) const override;
 

@@ -24,7 +24,8 @@ class EventParameters {
     EventParameters& Add(std::string_view key, std::string_view text) { return Put(key, std::string(text)); }
     EventParameters& Add(std::string_view key, const base::DateTime& time) { return Put(key, time); }
     template <class E>
-    requires std::is_enum_v<E> EventParameters& Add(std::string_view key, E value) {
+        requires std::is_enum_v<E>
+    EventParameters& Add(std::string_view key, E value) {
         return Put(key, Member{static_cast<std::int64_t>(value), base::NameOf(value)});
     }
     void Clear() { values_.clear(); }

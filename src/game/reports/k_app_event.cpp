@@ -19,9 +19,7 @@ bool KAppEvent::HasService() {
 void KAppEvent::Initialize(const std::string& token, const std::string& uid) {
     token_ = token;
     uid_ = uid;
-    if (CheckUsable())
-        Send(
-            "user_engagement", [](base::JsonWriter& writer) { writer.Text(""); }, true);
+    if (CheckUsable()) Send("user_engagement", [](base::JsonWriter& writer) { writer.Text(""); }, true);
 }
 
 void KAppEvent::DomainReload() {

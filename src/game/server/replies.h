@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "base/date_time.h"
-#include "game/server/request.h"
 #include "game/data/save/friend_records.h"
+#include "game/server/request.h"
 
 // What the game server answers to the requests of requests.h. Member names are the keys of the protocol.
 // What a reply lacks stays without a value, also after a failure.

@@ -10,12 +10,12 @@ namespace QX {
 
 // How the player's document in memory stands to its copies on this device and on the server.
 enum class SaveState {
-    NotCompared,  // what the server holds is not known: no login came through yet, or none since a long
-                  // absence
-    Comparing,    // the server is being asked
-    Playing,      // this document is the further one and is saved everywhere
-    HeldBack,     // the server's copy must stay: it is the further one and the title has to come, a newer
-               // program wrote it, or it found no room on this device
+    NotCompared,   // what the server holds is not known: no login came through yet, or none since a long
+                   // absence
+    Comparing,     // the server is being asked
+    Playing,       // this document is the further one and is saved everywhere
+    HeldBack,      // the server's copy must stay: it is the further one and the title has to come, a newer
+                   // program wrote it, or it found no room on this device
     Replaced,      // another document lies on the device for the next scene; this one is saved nowhere
     DocumentLost,  // the device's could not be read and a new one began: whatever the server holds is better
 };
@@ -34,9 +34,8 @@ class SaveGate {
     // What the title or the reader of the document found out.
     void Settle(SaveState state);
 
-    bool MaySaveOnDevice() const {
-        return state_ != SaveState::Replaced;
-    }  // when the player asks for it or leaves
+    // When the player asks for it or leaves.
+    bool MaySaveOnDevice() const { return state_ != SaveState::Replaced; }
     bool MaySaveByItself() const { return MaySaveOnDevice() && !IsHeld(); }
     // Compares the copies each time: the player may have gone on elsewhere while this window stayed open.
     // Without a connection the answer is no.

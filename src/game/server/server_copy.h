@@ -12,8 +12,8 @@ enum class GoesOn { Local, Server, PlayerDecides };  // the last: both went on, 
 
 GoesOn Compare(const UserData& local, const UserData& server);
 
-void Agree(
-    const UserDataExtensions::Played& server);  // it is there, and the game on this device goes on from it
+// It is there, and the game on this device goes on from it.
+void Agree(const UserDataExtensions::Played& server);
 // It may be there from now on, also without an answer. What the device had no room for is remembered only as
 // long as the program runs: the next start goes on from the server's copy then.
 void Sending(const UserDataExtensions::Played& sent, bool isOnDevice);

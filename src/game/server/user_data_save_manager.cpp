@@ -160,8 +160,8 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(std::string_view json) {
         return base::NewFromJson<UserData>(json.empty() ? "{}" : json);
     } catch (const base::JsonError&) {
         const std::string text(json);
-        const std::string size =
-            std::to_string(text.size()) + " bytes";  // the rest is the player's own affair
+        // The rest is the player's own affair.
+        const std::string size = std::to_string(text.size()) + " bytes";
         platform::CrashReports::Mark("UserData Load", size);
         GameUtils::LogException("A document of " + size + " cannot be read");
         ProtectUnreadable(text);

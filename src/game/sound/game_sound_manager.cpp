@@ -16,11 +16,14 @@ GameSoundManager::GameSoundManager(UserData& userData, SceneDisposable& disposab
         state_ = change.Ident;
         PlayBGM();
     });
-    disposable += base::Receive<ItemMerge>().Subscribe([this](const ItemMerge& merge) { OnMerge(merge.From); });
+    disposable +=
+        base::Receive<ItemMerge>().Subscribe([this](const ItemMerge& merge) { OnMerge(merge.From); });
     disposable +=
         base::Receive<ItemSpawn>().Subscribe([this](const ItemSpawn& spawn) { OnSpawn(spawn.spawnedFrom); });
-    disposable += base::Receive<UIViewPush>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
-    disposable += base::Receive<UIViewPop>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
+    disposable +=
+        base::Receive<UIViewPush>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
+    disposable +=
+        base::Receive<UIViewPop>().Subscribe([this](const auto&) { PlaySfx(SFX::qx_common_popup); });
     const auto refuse = [this](const auto&) { PlaySfx(SFX::qx_refuse); };
     disposable += base::Receive<engine::ClickRefused>().Subscribe(refuse);
     disposable += ToastHelper::Refused().Subscribe(refuse);

@@ -6,8 +6,8 @@
 #include "engine/audio/audio.h"
 #include "game/board/messages.h"
 #include "game/board/neighbours.h"
-#include "game/sound/sound_ids.h"
 #include "game/data/save/user_data.h"
+#include "game/sound/sound_ids.h"
 #include "game/util/disposables.h"
 
 namespace QX {

@@ -9,7 +9,10 @@
 
 namespace QX {
 
-#define LOBBY_PLACES(X) X(None, 0) X(Room, 1) X(Grounds, 2)
+#define LOBBY_PLACES(X) \
+    X(None, 0)          \
+    X(Room, 1)          \
+    X(Grounds, 2)
 // What of the Lobby is seen; None while a board is shown.
 BASE_ENUM(LobbyPlace, LOBBY_PLACES)
 

@@ -119,7 +119,7 @@ struct IDecoration {
     static inline IDecoration* Instance = nullptr;
     virtual ~IDecoration() = default;
     virtual engine::Object& Root() = 0;
-    virtual bool IsReady() const = 0;  // the room is loaded and no cut-scene plays
+    virtual bool IsReady() const = 0;              // the room is loaded and no cut-scene plays
     virtual bool IsBusy() const { return false; }  // a room loads, sells something or tells its story
     virtual void ShowList() = 0;
     virtual bool ClosePanel() { return false; }  // for the back key; false: nothing is open in the room
@@ -138,7 +138,13 @@ struct DialogueFinish {
 
 // --- Shop -----------------------------------------------------------------------------------------------
 
-#define PURCHASE_TYPES(X) X(None, 0) X(Free, 1) X(Coin, 2) X(Diamond, 3) X(InApp, 4) X(AD, 5)
+#define PURCHASE_TYPES(X) \
+    X(None, 0)            \
+    X(Free, 1)            \
+    X(Coin, 2)            \
+    X(Diamond, 3)         \
+    X(InApp, 4)           \
+    X(AD, 5)
 BASE_ENUM(PurchaseType, PURCHASE_TYPES)
 
 struct DataRewardsInfo {

@@ -51,8 +51,8 @@ static void RunBehindCurtain(const std::function<void()>& action) {
 
 void ScreenTransition::RaiseCurtain() {
     canvas_->SetEnabled(true);
-    canvas_->FitWindow(
-        GetScene().GetApp().GetWindow().PixelSize());  // it may have changed since the last time
+    // It may have changed since the last time.
+    canvas_->FitWindow(GetScene().GetApp().GetWindow().PixelSize());
     for (const auto& panel : {transitionUp_, transitionDown_}) {
         panel->GetTransform().SetSizeDelta({0, 0});
         engine::Transform& picture = panel->Child(0).GetTransform();

@@ -29,8 +29,8 @@ class UIViewManager final {
     bool IsEmpty() const { return GetStackCount() == 0; }
     int GetStackCount() const { return static_cast<int>(stack_.Count()); }
     bool Contains(const engine::UIView& view) const;
-    void Remove(
-        engine::UIView& view);  // out of the stack; it hides nothing, but ends a view that waited there
+    // Out of the stack; it hides nothing, but ends a view that waited there.
+    void Remove(engine::UIView& view);
     engine::UIView* GetLastOrDefault() const;
 
     void Push(engine::UIView& view);  // for UIViewBase

@@ -29,8 +29,8 @@ void LocFormatAnimation(engine::Text* element, std::string_view key,
 // Shows a finished text; a missing element is ignored.
 void LocSetFont(engine::Text* element, std::string_view text);
 
-// What another player or a letter says, to be shown as it is: without characters that steer a display, and with no
-// tags that rich text would follow. A name stands on one line and ends after so many characters.
+// What another player or a letter says, to be shown as it is: without characters that steer a display, and
+// with no tags that rich text would follow. A name stands on one line and ends after so many characters.
 std::string ForeignText(std::string_view text);
 std::string ForeignName(std::string_view name, int most = 20);
 

@@ -21,9 +21,7 @@ bool Valid(const References& references) {
                                [](const auto& reference) { return static_cast<bool>(reference); });
 }
 template <std::ranges::range Map>
-requires requires {
-    typename Map::mapped_type;
-}
+    requires requires { typename Map::mapped_type; }
 bool Valid(const Map& map) {
     return Valid(std::views::values(map));
 }

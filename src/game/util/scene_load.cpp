@@ -8,6 +8,8 @@ base::Task<std::shared_ptr<engine::SceneLoad>> SceneLoad::LoadSceneAsync(std::st
     co_return load;
 }
 
-void SceneLoad::LoadScene(const std::string& sceneName) { engine::App::Instance()->LoadScene(sceneName); }
+void SceneLoad::LoadScene(const std::string& sceneName) {
+    engine::App::Instance()->LoadScene(sceneName);
+}
 
 }  // namespace QX

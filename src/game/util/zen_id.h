@@ -1,7 +1,7 @@
 #pragma once
 
-// The ids of bindings that have one. Those called RectTransform are places on the screen: counters and buttons
-// to which rewards fly and hands point.
+// The ids of bindings that have one. Those called RectTransform are places on the screen: counters and
+// buttons to which rewards fly and hands point.
 namespace QX::ZenId {
 
 inline constexpr char InGame[] = "InGame";

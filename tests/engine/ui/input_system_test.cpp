@@ -209,13 +209,8 @@ TEST_F(PointerTest, AControlTakesClicksWhenItHasBeenSeenForAMoment) {
     } ways[] = {
         {"uncovered", [&] { cover.SetActive(true); }, [&] { cover.SetActive(false); }},
         {"appeared", [&] { object.SetActive(false); }, [&] { object.SetActive(true); }},
-        {"slid in",
-         [&] {
-             object.GetTransform().SetPosition({300, 0});
-         },
-         [&] {
-             object.GetTransform().SetPosition({0, 0});
-         }},
+        {"slid in", [&] { object.GetTransform().SetPosition({300, 0}); },
+         [&] { object.GetTransform().SetPosition({0, 0}); }},
         {"changed its meaning", [] {}, [&] { object.AppearAnew(); }},
     };
     for (const auto& way : ways) {

@@ -15,10 +15,11 @@ void BindIdle(base::Container& scene) {
 
 // What the boards ask of the rest of the game, where nobody else answers: nothing happens.
 inline void BindIdleNeighbours(base::Container& scene) {
-    BindIdle<IMergeItemFacadeFactory, IBoardSlotManager, IBoardEffectManager, IGetEffectManager, IGameSoundManager,
-             IContentPossible, IQuestManager, IEventQuestManager, IFlowerGardenFactoryQuestManager,
-             IFlowerBoardQuestManager, ITutorialManager, IInGameEventManager, ILocalEventManager, ILobbyEventManager,
-             ITimeSkipRewardAdManager, IAppEventManager>(scene);
+    BindIdle<IMergeItemFacadeFactory, IBoardSlotManager, IBoardEffectManager, IGetEffectManager,
+             IGameSoundManager, IContentPossible, IQuestManager, IEventQuestManager,
+             IFlowerGardenFactoryQuestManager, IFlowerBoardQuestManager, ITutorialManager,
+             IInGameEventManager, ILocalEventManager, ILobbyEventManager, ITimeSkipRewardAdManager,
+             IAppEventManager>(scene);
 }
 
 }  // namespace QX

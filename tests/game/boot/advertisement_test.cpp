@@ -24,8 +24,7 @@ TEST(Advertisement, GivesItsRewardOnlyToWhomSeesItsEnd) {
     GameDriver game;
     Viewer viewer;
     game.SkipTutorial();
-    game.WaitFor(
-        "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+    game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
     for (const auto& [seconds, isEarned] : {std::pair{3.0, false}, {11.0, true}}) {
         EXPECT_TRUE(viewer.Watch());
         EXPECT_FALSE(AdNetworkManager::Instance().ShowRewardAd({}, RewardAdsType::etc));  // one at a time

@@ -2,9 +2,9 @@
 
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
-#include "game/services/notifications/local_notification_manager.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/map/out_game.h"
+#include "game/server/user_data_save_manager.h"
+#include "game/services/notifications/local_notification_manager.h"
 #include "tests/support/game_driver.h"
 
 TEST(Boot, EveryAuthoredFileIsSound) {

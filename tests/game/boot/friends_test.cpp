@@ -316,7 +316,8 @@ TEST_F(FriendsTest, NobodyIsAskedBeyondTheLimit) {
     FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
     Names(friends->GetMyList());
     const DataFriend fern = std::get<DataFriend>(Answer(friends->GetRecommendedList("Fern")).at(0));
-    for (int i = 0; i < friends->MaxFriendRequestCount(); ++i) friends->Book().Data().RequestList.Set(9000 + i, {});
+    for (int i = 0; i < friends->MaxFriendRequestCount(); ++i)
+        friends->Book().Data().RequestList.Set(9000 + i, {});
     EXPECT_FALSE(Answer(actions.Ask(fern, false)));
     EXPECT_TRUE(game.Server().GetAccount(fern.UniqueID).askedBy.empty());
 }

@@ -85,7 +85,8 @@ TEST_F(NoticesTest, TheDealsOfElevenMornings) {
     } shop;
     SceneDisposable life;
     LocalNotificationManager manager(user, life, *EnergyManager::Instance, shop);
-    for (const auto& [now, first] : {std::pair("2026-03-02T07:00:00", 1.0), std::pair("2026-03-02T08:00:00", 24.0)}) {
+    for (const auto& [now, first] :
+         {std::pair("2026-03-02T07:00:00", 1.0), std::pair("2026-03-02T08:00:00", 24.0)}) {
         game.SetClock(*base::DateTime::FromIsoText(now));
         user.Energy.SetValue(1000);
         manager.OnApplicationPuase(true);

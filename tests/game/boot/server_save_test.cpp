@@ -233,8 +233,7 @@ TEST_F(ResumeTest, AWindowThatStaysOpenGivesWayToWhatWasPlayedElsewhere) {
         const int both = UserData::Instance->Exp.Value() - here;
         game.Server().SetSave(game.Server().Player(), elsewhere + std::to_string(both + there) + "}");
         UserData::Instance->Energy.SetValue(UserData::Instance->Energy.Value() + 1);
-        game.WaitFor(
-            "the title", [&] { return Scene() == "SceneTitle"; }, 400);
+        game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 400);
         if (asks) {
             game.WaitFor("the choice", [] { return engine::UIView::IsVisible("SaveChoice"); });
             game.Advance(0.5);

@@ -35,8 +35,11 @@ TEST(CrossPromotion, IsThereWithItsPictures) {
             if (request.Path == "icon" || (request.Path == "banner" && hasBanner)) return {.Body = Picture};
             if (request.Path != "common/api.php") return {.Status = 404};
             form = request.Body;
-            return {.Body = R"({"success": true, "data": {"app_id": 7, "show_lobby_icon_on": 1, "url": "store?x=1",
-                "icon_image": ")" + address + R"(icon", "banner_image": ")" + address + R"(banner"}})"};
+            return {
+                .Body =
+                    R"({"success": true, "data": {"app_id": 7, "show_lobby_icon_on": 1, "url": "store?x=1",
+                "icon_image": ")" +
+                    address + R"(icon", "banner_image": ")" + address + R"(banner"}})"};
         });
         address = server.Address();
         platform::Settings::Change({{"CrossPromotionServer", address}});

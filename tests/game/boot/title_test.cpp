@@ -17,14 +17,19 @@ namespace QX {
 namespace {
 
 // Saved games that differ in what decides between them, and in the coins that tell them apart.
-constexpr const char* Mine = R"({"DataVersion": 4, "Exp": 340, "Gold": 1, "DateTimeSave": "2026-03-02T08:00:00"})";
+constexpr const char* Mine =
+    R"({"DataVersion": 4, "Exp": 340, "Gold": 1, "DateTimeSave": "2026-03-02T08:00:00"})";
 
-std::string Server(const std::string& members) { return R"({"DataVersion": 4, "Gold": 2, )" + members + "}"; }
+std::string Server(const std::string& members) {
+    return R"({"DataVersion": 4, "Gold": 2, )" + members + "}";
+}
 
 class TitleTest : public testing::Test {
   protected:
     bool Plays() { return game.App().CurrentScene() && game.App().CurrentScene()->Name() == "SceneGame"; }
-    void WaitForGame(double seconds = 10) { game.WaitFor("the game", [&] { return Plays(); }, seconds); }
+    void WaitForGame(double seconds = 10) {
+        game.WaitFor("the game", [&] { return Plays(); }, seconds);
+    }
     bool Shows(const char* view) { return engine::UIView::IsVisible(view); }
     void WaitFor(const char* view) {
         game.WaitFor(view, [&] { return Shows(view); });
@@ -46,7 +51,8 @@ TEST_F(TitleTest, WithoutAServerTheGameOpensAfterASecond) {
     WaitForGame(0.5);
 }
 
-// Whatever the server does, the game opens with the copy on the device, which the server's is not replaced by.
+// Whatever the server does, the game opens with the copy on the device, which the server's is not replaced
+// by.
 TEST_F(TitleTest, AFaultyServerStopsNobody) {
     using Fault = GameServer::Fault;
     for (const Fault fault :
@@ -84,7 +90,8 @@ TEST_F(TitleTest, TheFurtherCopyGoesOnWithoutAQuestion) {
 }
 
 TEST_F(TitleTest, ThePlayerChoosesBetweenEqualCopies) {
-    game.Server().SetSave(game.Server().Player(), Server(R"("Exp": 340, "DateTimeSave": "2026-03-02T08:06:01")"));
+    game.Server().SetSave(game.Server().Player(),
+                          Server(R"("Exp": 340, "DateTimeSave": "2026-03-02T08:06:01")"));
     for (const auto& [card, gold] : {std::pair("LocalCard", 1), std::pair("ServerCard", 2)}) {
         game.PlaceSave(Mine);
         game.Frames(1);
@@ -94,12 +101,13 @@ TEST_F(TitleTest, ThePlayerChoosesBetweenEqualCopies) {
         Pick(card);
         WaitForGame();
         EXPECT_EQ(Gold(), gold);
-        game.Server().SetSave(game.Server().Player(), Server(R"("Exp": 340, "DateTimeSave": "2026-03-02T08:06:01")"));
+        game.Server().SetSave(game.Server().Player(),
+                              Server(R"("Exp": 340, "DateTimeSave": "2026-03-02T08:06:01")"));
     }
 }
 
-// On a new device the choice and the notice of a new version both want the screen. The one whose answer is late
-// comes second.
+// On a new device the choice and the notice of a new version both want the screen. The one whose answer is
+// late comes second.
 class TwoWindowsTest : public TitleTest, public testing::WithParamInterface<const char*> {};
 
 TEST_P(TwoWindowsTest, TheChoiceIsPutOffAndNotForgotten) {
@@ -109,7 +117,8 @@ TEST_P(TwoWindowsTest, TheChoiceIsPutOffAndNotForgotten) {
     game.Frames(1);
     WaitFor(GetParam() == std::string("auth/version") ? "SaveChoice" : "Update");
     game.Server().SetFault(GetParam(), GameServer::Fault::None);
-    std::this_thread::sleep_for(std::chrono::milliseconds(300));  // frames pass quicker than the answer travels
+    // Frames pass quicker than the answer travels.
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
     WaitFor("Update");
     game.Advance(1);
     EXPECT_FALSE(Shows("SaveChoice"));

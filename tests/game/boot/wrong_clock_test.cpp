@@ -36,8 +36,7 @@ class WrongClockTest : public testing::Test {
   protected:
     WrongClockTest() {
         game.SkipTutorial();
-        game.WaitFor(
-            "the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
+        game.WaitFor("the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
     }
     Waits WaitsAfter(base::TimeSpan setBack) {
         UserData& user = *UserData::Instance;

@@ -47,8 +47,7 @@ class FirstRoomTest : public testing::Test {
         game.Advance(1);
     }
     void HearLines(int count) {
-        game.WaitFor(
-            "the talk", [this] { return game.Find("Speaking/Balloon") != nullptr; }, 30);
+        game.WaitFor("the talk", [this] { return game.Find("Speaking/Balloon") != nullptr; }, 30);
         for (int i = 0; i < count; ++i) {
             game.Advance(0.6);
             game.Tap("270,500");
@@ -100,8 +99,7 @@ TEST_F(FirstRoomTest, IsFurnishedWithAnEndOfTheGameBetweenEveryTwoSteps) {
     HearLines(1);
     game.Kill();  // the reward is not paid again, and the talk is heard to its end
     HearLines(2);
-    game.WaitFor(
-        "the reward", [this] { return game.Find("ButtonContinue") != nullptr; }, 20);
+    game.WaitFor("the reward", [this] { return game.Find("ButtonContinue") != nullptr; }, 20);
     game.Advance(0.5);
     for (const char* const button : {"ButtonContinue", "ButtonUnlock"}) {
         Cover();

@@ -68,8 +68,7 @@ class Distracted {
 
   private:
     void Arrive() {
-        game.WaitFor(
-            "the game", [] { return EpisodeManager::Instance && ScreenManager::Instance; }, 30);
+        game.WaitFor("the game", [] { return EpisodeManager::Instance && ScreenManager::Instance; }, 30);
         game.Advance(1);
     }
     void GoOn() {

@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
-#include "game/server/user_data_save_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
@@ -12,6 +11,7 @@
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
 #include "game/events/local_event_schedule.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/screen_manager.h"
 #include "tests/game/board/board_text.h"
 #include "tests/support/game_driver.h"

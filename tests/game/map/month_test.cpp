@@ -112,8 +112,8 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
     for (size_t i = 0; i < Beds.size(); ++i) {
         const int wish = static_cast<int>(i) + 1;
         SCOPED_TRACE("wish " + std::to_string(wish));
-        const CustomQuestRow row =
-            *GameTables::Get<CustomQuestRow>(wish);  // a new start reads the tables anew
+        // A new start reads the tables anew.
+        const CustomQuestRow row = *GameTables::Get<CustomQuestRow>(wish);
         if (std::string_view(Beds[i].area) == "FlowerGardenCustom") {
             UserData::Instance->Quest.Completed.Add(WalledGarden);
             game.Advance(1);

@@ -1,6 +1,6 @@
+#include <fstream>
 #include "base/clock.h"
 #include "game/data/tables/shop_rows.h"
-#include <fstream>
 
 #include <nlohmann/json.hpp>
 

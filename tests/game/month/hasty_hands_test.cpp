@@ -25,7 +25,9 @@ struct Purse {
     bool HasLess(const Purse& before) const {
         return coins < before.coins || diamonds < before.diamonds || bag < before.bag;
     }
-    std::string Text() const { return fmt::format("{} coins, {} diamonds, {} in the bag", coins, diamonds, bag); }
+    std::string Text() const {
+        return fmt::format("{} coins, {} diamonds, {} in the bag", coins, diamonds, bag);
+    }
 };
 
 class HastyPlayer {
@@ -65,8 +67,9 @@ class HastyPlayer {
         if (!UserData::Instance) return;
         ++series_;
         const Purse after;
-        EXPECT_FALSE(after.HasLess(before))
-            << control << ", a tap in " << frames << " frames:\n" << before.Text() << "\n" << after.Text();
+        EXPECT_FALSE(after.HasLess(before)) << control << ", a tap in " << frames << " frames:\n"
+                                            << before.Text() << "\n"
+                                            << after.Text();
     }
 
     std::mt19937& random_;

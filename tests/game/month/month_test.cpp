@@ -228,8 +228,8 @@ class Month {
         ASSERT_TRUE(own) << "the document cannot be read: " << device;
         const auto now = WealthOf(*UserData::Instance);
         const LevelRow* const next = DataLevel::GetDataNextLevel(own->Level.Value());
-        const bool isLevelDue =
-            next && own->Exp.Value() >= next->Exp;  // it comes with its gifts at the start
+        // It comes with its gifts at the start.
+        const bool isLevelDue = next && own->Exp.Value() >= next->Exp;
         if (isLevelDue) return player_.ReachLobby();
         const std::string lost = Differences(WealthOf(*own), now);
         if (!lost.empty() && (!sent || now != WealthOf(*sent)))

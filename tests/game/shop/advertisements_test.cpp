@@ -50,7 +50,8 @@ TEST_F(AdvertisementsTest, SkipAFewWaitsADay) {
     for (int day = 0; day < 2; ++day) {
         int skipped = 0;
         for (int hour = 0; hour < 24; ++hour, Advance(3600))
-            if (manager.IsPossible(20, 0, 3600, false)) manager.TrySpeedUpAd([&] { ++skipped; }, ItemType::Gold_01);
+            if (manager.IsPossible(20, 0, 3600, false))
+                manager.TrySpeedUpAd([&] { ++skipped; }, ItemType::Gold_01);
         EXPECT_EQ(skipped, 3);
     }
 }

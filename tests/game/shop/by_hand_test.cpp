@@ -19,8 +19,7 @@ class ByHandTest : public testing::Test {
     ByHandTest() {
         game.Server();
         game.SkipTutorial();
-        game.WaitFor(
-            "the shop", [] { return UIView_Shop::Instance && ShopManager::Instance; }, 30);
+        game.WaitFor("the shop", [] { return UIView_Shop::Instance && ShopManager::Instance; }, 30);
         game.Advance(1);
         User().Gold.SetValue(9000);
         User().Jewel.SetValue(9000);

@@ -11,11 +11,11 @@
 #include "game/data/economy/reward.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
+#include "game/data/tables/shop_rows.h"
 #include "game/server/user_data_save_manager.h"
+#include "game/shop/flash_sale.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/tab_periods.h"
-#include "game/shop/flash_sale.h"
-#include "game/data/tables/shop_rows.h"
 #include "game/shop/ui_view_get_reward.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/game_time.h"
@@ -67,8 +67,7 @@ class ShopTest : public testing::Test {
         Wait();
     }
     void Wait() {
-        game.WaitFor(
-            "the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
+        game.WaitFor("the home map", [] { return ScreenManager::Instance && ShopManager::Instance; }, 30);
         game.Advance(0.5);
     }
     UserData& User() { return *UserData::Instance; }
@@ -234,8 +233,10 @@ TEST_F(ShopTest, NewGoodsFitTheLevelAndComeThreeTimesADay) {
         for (int i = 0; i < 4; ++i) {
             for (const ShopBaseData& offer : Show("FlashSale"))
                 for (const FlashSaleRow& row : GameTables::GetAll<FlashSaleRow>())
-                    if (row.TabID == "FlashSale" && offer.ItemKey.front() == row.ItemKey && row.AppearMaxLevel != 0)
-                        EXPECT_TRUE(row.AppearStartLevel <= level && level <= row.AppearMaxLevel) << row.ItemKey << level;
+                    if (row.TabID == "FlashSale" && offer.ItemKey.front() == row.ItemKey &&
+                        row.AppearMaxLevel != 0)
+                        EXPECT_TRUE(row.AppearStartLevel <= level && level <= row.AppearMaxLevel)
+                            << row.ItemKey << level;
             auto answer = std::make_shared<int>(-1);
             base::Start(life, Ask(Shop().TryRefresh("FlashSale"), answer));
             EXPECT_EQ(*answer, i < 3 ? 1 : 0);

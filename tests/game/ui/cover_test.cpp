@@ -16,8 +16,7 @@ class CoverTest : public testing::Test {
   protected:
     CoverTest() {
         game.SkipTutorial();
-        game.WaitFor(
-            "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+        game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);
         UIViewDialog::Instance->DialogForget("news", "UINameKey_Language");
         game.Advance(1);

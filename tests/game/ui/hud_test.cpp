@@ -23,8 +23,7 @@ class HudTest : public testing::Test {
   protected:
     HudTest() {
         game.SkipTutorial();
-        game.WaitFor(
-            "the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+        game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);
     }
     std::string Coins() { return game.Need("Views/Coin/Counter/Balance").Need<engine::Text>().Content(); }

@@ -13,8 +13,7 @@ namespace {
 class LobbyPlacesTest : public testing::Test {
   protected:
     void Begin() {
-        game.WaitFor(
-            "the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
+        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
         game.Advance(1);
     }
     LobbyPlace Place() { return LobbyPlaces::Instance->Place().Value(); }

@@ -16,7 +16,10 @@ namespace {
 
 using namespace QX;
 
-#define FRUITS(X) X(Apple, 1) X(Pear, 2) X(Plum, 3)
+#define FRUITS(X) \
+    X(Apple, 1)   \
+    X(Pear, 2)    \
+    X(Plum, 3)
 BASE_ENUM(Fruit, FRUITS)
 
 TEST(RandomSeedUtil, DrawsTheSameForASeedInEveryBuild) {

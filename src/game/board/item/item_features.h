@@ -43,7 +43,7 @@ struct IItemRemoved {
 struct IItemCoord {
     virtual std::optional<QX::Coord> Coord() const = 0;  // nothing once the item has left the board
     virtual void Set(QX::Coord coord) = 0;  // who stands there makes room; the caller moves the views
-    virtual int Index() const = 0;  // rises from the upper left to the lower right; -1 without a cell
+    virtual int Index() const = 0;          // rises from the upper left to the lower right; -1 without a cell
 };
 struct IItemProcessAble {
     virtual bool ProcessAble() const = 0;

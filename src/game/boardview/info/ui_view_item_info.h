@@ -60,8 +60,8 @@ class UIViewItemInfo final : public UIViewBase {
     engine::Ref<engine::Image> imgReward_;
     engine::Ref<engine::Text> categoryName_, categoryDesc_, rewardCount_, rewardCount1_;
     engine::Ref<engine::Object> panel_;
-    engine::Ref<engine::Object> items_, product_,
-        listProduct_;  // the chain's grid, the section of products, its grid
+    engine::Ref<engine::Object> items_;                  // the chain's grid
+    engine::Ref<engine::Object> product_, listProduct_;  // the section of products, and its grid
     engine::Ref<engine::ScrollArea> scrollArea_;
 
     std::vector<ItemType> itemTypes_;  // the chain

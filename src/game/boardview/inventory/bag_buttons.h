@@ -27,7 +27,7 @@ class BagButton : public DropZone {
 
   protected:
     virtual bool HasRoomFor(const ItemContainer& item) const = 0;
-    virtual bool Store(const ItemContainer& item) = 0;  // and off the board
+    virtual bool Store(const ItemContainer& item) = 0;                     // and off the board
     virtual std::string_view WhyNot(const ItemContainer* item) const = 0;  // a term
     virtual void OnClick() = 0;
 

@@ -129,8 +129,8 @@ void ButtonInventoryExpansion::Construct(base::Container& scene) {
         GetObject().SetActive(possible);
         disable_->SetActive(!possible);
     });
-    const auto clicks =
-        GetObject().Need<engine::Button>().Clicks().ThrottleFirst(0.5);  // a double click buys once
+    // A double click buys once.
+    const auto clicks = GetObject().Need<engine::Button>().Clicks().ThrottleFirst(0.5);
     Subscriptions() += clicks.Subscribe([&inventory](base::Unit) {
         PlaySfx(SFX::qx_common_click);
         inventory.TryExpansion();

@@ -18,7 +18,7 @@ class IdleLine final : public engine::Component {
   private:
     const std::string& Choose() const;
 
-    std::string beginner_, crowded_;   // terms
+    std::string beginner_, crowded_;             // terms
     std::vector<std::string> lessons_, others_;  // these take turns
     base::Container* scene_ = nullptr;
 };

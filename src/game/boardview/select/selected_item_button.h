@@ -21,8 +21,8 @@ class SelectedItemButton : public engine::Component {
     // Whether the button is for this item, at once and at every change.
     virtual base::Observable<bool> ObservePossible(ItemContainer& item) = 0;
     virtual void SetTexts(ItemContainer&) {}
-    virtual void OnClick(
-        ItemContainer& item) = 0;  // the item of that moment: it may not be possible any more
+    // The item of that moment: it may not be possible any more.
+    virtual void OnClick(ItemContainer& item) = 0;
     void Dirty();
 
     static base::Observable<bool> Always(bool possible) {

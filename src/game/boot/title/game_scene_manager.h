@@ -11,7 +11,8 @@
 namespace OutGameCore::Title {
 
 // A plain way into the game, for scenes that place it: one step after the other, with the title's music and
-// without a server. Whatever step fails is logged, and the next one begins. The game's own title is SceneTitle.
+// without a server. Whatever step fails is logged, and the next one begins. The game's own title is
+// SceneTitle.
 class GameSceneManager final : public engine::Component {
   public:
     static constexpr float LoadingTimeMin = 4;  // seconds from the first step until it goes

@@ -27,7 +27,9 @@ const base::MemberTable& SceneTitle::Members() {
 }
 ENGINE_COMPONENT(SceneTitle)
 
-void SceneTitle::OnStart() { base::Start(GetLife(), Run()); }
+void SceneTitle::OnStart() {
+    base::Start(GetLife(), Run());
+}
 
 base::Task<> SceneTitle::Run() {
     co_await base::Until([] { return AssetBundleManager::Instance().IsReady(); });
@@ -41,9 +43,13 @@ base::Task<> SceneTitle::Run() {
 
 // ---- Loading
 
-base::Task<> SceneTitle::LoadSceneGame() { game_ = co_await SceneLoad::LoadSceneAsync("SceneGame"); }
+base::Task<> SceneTitle::LoadSceneGame() {
+    game_ = co_await SceneLoad::LoadSceneAsync("SceneGame");
+}
 
-base::Task<> SceneTitle::WaitLoad() { co_await base::Delay(MinLoadDuration); }
+base::Task<> SceneTitle::WaitLoad() {
+    co_await base::Delay(MinLoadDuration);
+}
 
 base::Task<> SceneTitle::LoadTables() {
     co_await InitLoadManager::AsyncLoad();
@@ -137,7 +143,8 @@ base::Task<SceneTitle::Choice> SceneTitle::UserDataDiff(const UserData* localDat
     else
         picked = co_await _userDataDiff->Show(localData, serverData);
     if (picked != localData) co_return Take(serverJson);
-    co_return UserDataSaveManager::Save(UserDataExtensions::ToJson(*localData)) ? Choice::Local : Choice::Failed;
+    co_return UserDataSaveManager::Save(UserDataExtensions::ToJson(*localData)) ? Choice::Local
+                                                                                : Choice::Failed;
 }
 
 // As it came: a newer program may have written it.

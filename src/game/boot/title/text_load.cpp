@@ -17,7 +17,9 @@ const base::MemberTable& TextLoad::Members() {
 }
 ENGINE_COMPONENT(TextLoad)
 
-void TextLoad::OnStart() { base::Start(GetLife(), ShowAll()); }
+void TextLoad::OnStart() {
+    base::Start(GetLife(), ShowAll());
+}
 
 base::Task<> TextLoad::ShowAll() {
     constexpr float fadeSeconds = 0.25f;
@@ -35,7 +37,8 @@ base::Task<> TextLoad::ShowAll() {
 base::Task<> TextLoad::FadeTo(float alpha) {
     auto& text = GetObject().Need<engine::Text>();
     co_await engine::NumberTo(
-        text, [&text] { return text.GetColor().a; }, [&text](float value) { text.SetAlpha(value); }, alpha, 0.25f)
+        text, [&text] { return text.GetColor().a; }, [&text](float value) { text.SetAlpha(value); }, alpha,
+        0.25f)
         .End();
 }
 

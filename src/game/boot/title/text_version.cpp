@@ -7,6 +7,8 @@ namespace QX {
 
 ENGINE_COMPONENT(TextVersion)
 
-void TextVersion::OnStart() { GetObject().Need<engine::Text>().SetTerm("Title_Version", {StaticSet::Version}); }
+void TextVersion::OnStart() {
+    GetObject().Need<engine::Text>().SetTerm("Title_Version", {StaticSet::Version});
+}
 
 }  // namespace QX

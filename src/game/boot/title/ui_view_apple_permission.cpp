@@ -12,8 +12,8 @@ const base::MemberTable& UIViewApplePermission::Members() {
 ENGINE_COMPONENT(UIViewApplePermission)
 
 void UIViewApplePermission::Construct(base::Container&) {
-    Subscriptions() += _buttonOK->Clicks().First().Subscribe(
-        [this](base::Unit) { base::Start(GetLife(), OnClickRun()); });
+    Subscriptions() +=
+        _buttonOK->Clicks().First().Subscribe([this](base::Unit) { base::Start(GetLife(), OnClickRun()); });
 }
 
 base::Task<> UIViewApplePermission::OnClickRun() {

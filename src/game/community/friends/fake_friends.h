@@ -12,8 +12,8 @@ struct FakeFriendsUpdate {
     FakeFriendStatus targetStatus = FakeFriendStatus::None;
 
     static void Publish(FakeFriendStatus status);
-    static base::Observable<base::Unit> Receive(
-        FakeFriendStatus status);  // once a frame; None stands for all
+    // Once a frame; None stands for all.
+    static base::Observable<base::Unit> Receive(FakeFriendStatus status);
 };
 
 // Characters of the village who befriend the player, so that his first days are less lonely. They live on the

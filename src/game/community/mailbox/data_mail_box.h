@@ -11,11 +11,19 @@
 
 namespace QX {
 
-#define MAIL_TYPES(X) X(Normal, 0) X(DetailedItem, 1) X(Item, 2) X(RequestFriend, 3) X(FriendGift, 4)
+#define MAIL_TYPES(X)   \
+    X(Normal, 0)        \
+    X(DetailedItem, 1)  \
+    X(Item, 2)          \
+    X(RequestFriend, 3) \
+    X(FriendGift, 4)
 // DetailedItem is read before its gifts are taken.
 BASE_ENUM(MailType, MAIL_TYPES)
 
-#define MAIL_ORIGINS(X) X(Normal, 0) X(Firstmail, 1) X(Dummy, 99)
+#define MAIL_ORIGINS(X) \
+    X(Normal, 0)        \
+    X(Firstmail, 1)     \
+    X(Dummy, 99)
 // Only normal ones come from the server.
 BASE_ENUM(DummyType, MAIL_ORIGINS)
 

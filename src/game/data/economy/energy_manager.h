@@ -25,9 +25,8 @@ class EnergyManager final : public base::IFixedTickable {
     static inline EnergyManager* Instance = nullptr;
 
     const ObscuredIntReactiveProperty& Energy() const;
-    const base::ReactiveProperty<int>& EnergyChargeTime() const {
-        return energyChargeTime_;
-    }  // minutes a point
+    // Minutes a point.
+    const base::ReactiveProperty<int>& EnergyChargeTime() const { return energyChargeTime_; }
     void SetEnergyChargeTime(int minutes) { energyChargeTime_.SetValue(minutes); }
     const base::ReactiveProperty<base::DateTime>& LastEnergyChargeTime() const;
     const base::ReactiveProperty<base::DateTime>& NextEnergyChargeTime() const { return nextChargeTime_; }

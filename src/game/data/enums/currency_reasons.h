@@ -15,11 +15,19 @@ namespace QX {
     X(ETC, 99)
 BASE_ENUM(CoinEarnedBy, COIN_EARNED_BY)
 
-#define COIN_SPENT(X) X(Inventory, 1) X(Daily_Deals, 2) X(Flash_Sale, 3) X(Boxes, 4) X(ETC, 99)
+#define COIN_SPENT(X) \
+    X(Inventory, 1)   \
+    X(Daily_Deals, 2) \
+    X(Flash_Sale, 3)  \
+    X(Boxes, 4)       \
+    X(ETC, 99)
 BASE_ENUM(CoinSpent, COIN_SPENT)
 
-#define JEWEL_EARNED_BY(X) \
-    X(Purchased_with_Money, 1) X(Object_Collection_Reward, 2) X(Ingame_Board, 3) X(ETC, 99)
+#define JEWEL_EARNED_BY(X)         \
+    X(Purchased_with_Money, 1)     \
+    X(Object_Collection_Reward, 2) \
+    X(Ingame_Board, 3)             \
+    X(ETC, 99)
 BASE_ENUM(JewelEarnedBy, JEWEL_EARNED_BY)
 
 #define JEWEL_SPENT(X)               \

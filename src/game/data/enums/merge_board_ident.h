@@ -8,7 +8,12 @@
 namespace QX {
 
 #define MERGE_BOARD_IDENTS(X) \
-    X(None, 0) X(Main, 1) X(LemonTree, 2) X(FlowerGarden, 3) X(Test, 101) X(Editor1, 1001)
+    X(None, 0)                \
+    X(Main, 1)                \
+    X(LemonTree, 2)           \
+    X(FlowerGarden, 3)        \
+    X(Test, 101)              \
+    X(Editor1, 1001)
 // The boards; LemonTree is the one of the timed event.
 BASE_ENUM(MergeBoardIdent, MERGE_BOARD_IDENTS)
 

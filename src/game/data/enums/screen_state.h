@@ -4,7 +4,9 @@
 
 namespace QX {
 
-#define SCREEN_STATES(X) X(Lobby, 0) X(InGame, 1)
+#define SCREEN_STATES(X) \
+    X(Lobby, 0)          \
+    X(InGame, 1)
 // What fills the screen: the home map or a board.
 BASE_ENUM(ScreenState, SCREEN_STATES)
 

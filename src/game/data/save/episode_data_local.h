@@ -56,8 +56,8 @@ struct EpisodeProgressInfo {
 // How far the rooms are furnished. What is asked of the current episode, the one on show, can be asked once
 // it was loaded.
 struct EpisodeDataLocal {
-    int shownCode =
-        0;  // of the current episode: the player may be visiting another than the one he furnishes
+    // Of the current episode: the player may be visiting another than the one he furnishes.
+    int shownCode = 0;
     int lastEpisodeCode = 0;
     int finalEpisodeCode = 0;
     std::vector<EpisodeProgressInfo> episodeProgressInfo;

@@ -19,7 +19,7 @@ DataFlowerBoard::DataFlowerBoard(int questId)
 const FlowerBoardQuestRow* DataFlowerBoard::Data() const {
     return GameTables::Get<FlowerBoardQuestRow>(QuestID);
 }
-int DataFlowerBoard::ValueOf(std::vector<int> FlowerBoardQuestRow::*range) const {
+int DataFlowerBoard::ValueOf(std::vector<int> FlowerBoardQuestRow::* range) const {
     const FlowerBoardQuestRow* const row = Data();
     return row ? FlowerBoardQuestRow::ValueOf(row->*range, Rate) : 0;
 }

@@ -46,7 +46,7 @@ struct DataFlowerBoard {
 
   private:
     const FlowerBoardQuestRow* Data() const;
-    int ValueOf(std::vector<int> FlowerBoardQuestRow::*range) const;  // 0 without a row
+    int ValueOf(std::vector<int> FlowerBoardQuestRow::* range) const;  // 0 without a row
 };
 
 // Orders are found by their Index, not by their place.

@@ -49,8 +49,8 @@ struct FriendsDataLocal {
     ObscuredIntReactiveProperty CurrentTutorialIndex;
     std::map<int, DataFriendInteraction> InteractionDatas;  // outlives the friends themselves
     FriendsAppEventData AppEventData;
-    // Gifts that were asked for and did not come yet, by their ids at the server. It may have given them away all
-    // the same, and its answer got lost.
+    // Gifts that were asked for and did not come yet, by their ids at the server. It may have given them away
+    // all the same, and its answer got lost.
     std::vector<int> Asked;
     base::UnknownMembers Unknown;
 

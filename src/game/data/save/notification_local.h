@@ -10,7 +10,10 @@
 
 namespace QX {
 
-#define LOCAL_PUSH_TYPES(X) X(Chest, 100) X(Energy, 200) X(DailyDeals, 300)
+#define LOCAL_PUSH_TYPES(X) \
+    X(Chest, 100)           \
+    X(Energy, 200)          \
+    X(DailyDeals, 300)
 BASE_ENUM(LocalPushType, LOCAL_PUSH_TYPES)
 
 // A notice that the device shows later. Its words are those of the language in which it was made.

@@ -95,8 +95,8 @@ struct UserData {
     UserData(const UserData&) = delete;
     UserData& operator=(const UserData&) = delete;
 
-    // Since when the player is away. Until he surely goes on with this copy, saving must not make it look newer than
-    // that.
+    // Since when the player is away. Until he surely goes on with this copy, saving must not make it look
+    // newer than that.
     std::optional<base::DateTime> AwaySince;
 
     // Makes this the document of the running game.

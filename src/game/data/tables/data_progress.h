@@ -55,8 +55,8 @@ std::vector<const LocalEventRow*> GetAllOpenedList();  // at the player's level
 
 namespace DataEventLevel {
 const LocalEventLevelRow* GetData(std::string_view eventKey, int level);
-const LocalEventLevelRow* GetDataNextLevel(std::string_view eventKey,
-                                           int level);  // else the table's last row
+// Else the table's last row.
+const LocalEventLevelRow* GetDataNextLevel(std::string_view eventKey, int level);
 std::vector<const LocalEventLevelRow*> GetAllItems(std::string_view eventKey);
 // The last level reached with so much experience; the event's last level for less than the first one needs.
 const LocalEventLevelRow* GetDataByExp(std::string_view eventKey, int exp);

@@ -254,7 +254,8 @@ void CheckFlowerGarden(TableFaults& faults) {
         .Check("NeedItem", [](const Factory& row) { return Items({row.NeedItem}); })
         .Check("Time", [](const Factory& row) { return AtLeast(0, row.Time); });
     const auto factoryRows = GameTables::GetAll<Factory>();
-    if (std::ranges::all_of(factoryRows, [&](const Factory& row) { return row.NeedItem == factoryRows[0].NeedItem; }))
+    if (std::ranges::all_of(factoryRows,
+                            [&](const Factory& row) { return row.NeedItem == factoryRows[0].NeedItem; }))
         faults.push_back({"FlowerGardenFactoryQuest", "-", "NeedItem", "a wish is for two different things"});
     using ShopItem = FlowerGardenShopItemQuestRow;
     Rows<ShopItem>("FlowerGardenShopItemQuest", faults)

@@ -47,8 +47,8 @@ class DeveloperConsole final {
         std::string name;
         std::function<void()> run;
     };
-    void Register(const void* owner, std::string name,
-                  std::function<void()> run);  // replaces one of that name
+    // Replaces one of that name.
+    void Register(const void* owner, std::string name, std::function<void()> run);
     void Withdraw(const void* owner);
     const std::vector<Action>& Actions() const { return actions_; }
     bool Run(std::string_view name);  // false: there is none

@@ -57,8 +57,8 @@ class CellPoolService {
     static CellPoolService& Instance();
 
     void RegisterCell(const engine::Template& source, std::string cellName);  // replaces an older one
-    UICoverflowCellBase& CreateCell(const std::string& cellName,
-                                    engine::Object& owner);  // throws without one
+    // Throws without one.
+    UICoverflowCellBase& CreateCell(const std::string& cellName, engine::Object& owner);
 
   private:
     std::map<std::string, const engine::Template*> templates_;

@@ -13,7 +13,11 @@ class UIEpisodeSlotItem;
 class UIDragDrop;
 
 #define EPISODE_SLOT_STATES(X) \
-    X(NotActivated, 0) X(IconActivated, 1) X(IconSelectConfirm, 2) X(ItemSelectable, 3) X(ItemSelected, 4)
+    X(NotActivated, 0)         \
+    X(IconActivated, 1)        \
+    X(IconSelectConfirm, 2)    \
+    X(ItemSelectable, 3)       \
+    X(ItemSelected, 4)
 BASE_ENUM(EnumEpisodeSlotState, EPISODE_SLOT_STATES)
 
 // What the selection window reports beside the variants that are looked at.

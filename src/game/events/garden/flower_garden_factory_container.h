@@ -73,9 +73,8 @@ class GardenFactoryTimeSkip {
     GardenFactoryTimeSkip(FlowerGardenFactoryLocal& factory, FundManager& fund, GardenFactoryProduct& product)
         : factory_(factory), fund_(fund), product_(product) {}
 
-    const base::ReactiveProperty<int>& TimeSkipJewel() const {
-        return price_;
-    }  // 0: nothing to skip, or free
+    // 0: nothing to skip, or free.
+    const base::ReactiveProperty<int>& TimeSkipJewel() const { return price_; }
     bool TrySpeedUp();
     void Process() { price_.SetValue(GetTimeSkipJewel()); }
 

@@ -9,7 +9,12 @@
 
 namespace Legacy {
 
-#define LEGACY_LOG_LEVELS(X) X(Error, 0) X(Assert, 1) X(Warning, 2) X(Log, 3) X(Exception, 4)
+#define LEGACY_LOG_LEVELS(X) \
+    X(Error, 0)              \
+    X(Assert, 1)             \
+    X(Warning, 2)            \
+    X(Log, 3)                \
+    X(Exception, 4)
 BASE_ENUM(LogType, LEGACY_LOG_LEVELS)
 
 // While it is there, every error that is logged becomes a record of the error file, with a description of the

@@ -108,7 +108,7 @@ void PopupManager::Reset() {
     areThereActivePopups_ = false;
 }
 
-engine::Object* ShowPopup(const engine::Template* PopupLibrary::*popup, PopupOptions options) {
+engine::Object* ShowPopup(const engine::Template* PopupLibrary::* popup, PopupOptions options) {
     PopupManager* const popups = PopupManager::Instance();
     const PopupLibrary* const library = PopupLibrary::Instance();
     return popups && library ? popups->ShowPopup(library->*popup, std::move(options)) : nullptr;

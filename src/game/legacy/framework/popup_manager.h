@@ -53,7 +53,7 @@ class PopupManager final : public Singleton<PopupManager> {
 };
 
 // One of the scene's library. Nothing where there is none.
-engine::Object* ShowPopup(const engine::Template* PopupLibrary::*popup, PopupOptions options = {});
+engine::Object* ShowPopup(const engine::Template* PopupLibrary::* popup, PopupOptions options = {});
 void ShowErrorPopup(std::string_view text, std::function<void()> onClosed = {}, PopupOptions options = {});
 
 }  // namespace Legacy

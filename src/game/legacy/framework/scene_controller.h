@@ -14,7 +14,11 @@ namespace Legacy {
 // A scene's file is called like its member.
 #define LEGACY_SCENE_NAMES(X) \
     X(_0_Init, 0)             \
-    X(_1_Login, 1) X(_2_Lobby, 2) X(Ingame_LandScape, 3) X(_3_GamePlay, 4) X(_2_Lobby_AutoTest, 5)
+    X(_1_Login, 1)            \
+    X(_2_Lobby, 2)            \
+    X(Ingame_LandScape, 3)    \
+    X(_3_GamePlay, 4)         \
+    X(_2_Lobby_AutoTest, 5)
 BASE_ENUM(EnumSceneNames, LEGACY_SCENE_NAMES)
 
 // Leads from one scene of the earlier game to the next, one state a frame at most.

@@ -8,7 +8,12 @@
 namespace Legacy {
 
 #define LEGACY_SCALE_POLICIES(X) \
-    X(SHOW_ALL, 0) X(EXACT_FIT, 1) X(FIXED_WIDTH, 2) X(FIXED_HEIGHT, 3) X(NO_BORDER, 4) X(STRETCH, 5)
+    X(SHOW_ALL, 0)               \
+    X(EXACT_FIT, 1)              \
+    X(FIXED_WIDTH, 2)            \
+    X(FIXED_HEIGHT, 3)           \
+    X(NO_BORDER, 4)              \
+    X(STRETCH, 5)
 BASE_ENUM(ScalePolicy, LEGACY_SCALE_POLICIES)
 
 // Once, at its start: shows the width or the height for which the scene was drawn, whatever the window. The

@@ -27,7 +27,10 @@ class UIZoom final : public engine::Component {
     float zoomSpeed_ = 0.1f, maxZoom_ = 10, fFormerValue_ = 1;
 };
 
-#define LEGACY_SORTING_LAYERS(X) X(Background, -1) X(Default, 0) X(Foreground, 1)
+#define LEGACY_SORTING_LAYERS(X) \
+    X(Background, -1)            \
+    X(Default, 0)                \
+    X(Foreground, 1)
 BASE_ENUM(SortingLayerName, LEGACY_SORTING_LAYERS)
 
 // One place in the order of drawing for everything below its object on the map.

@@ -45,8 +45,7 @@ void FlyAlongAPath(const Object& stage) {
     auto& bee = On<PathTweenControl>(stage, "Bee");
     for (int i = 0; i < 4; ++i)
         bee.UpdateWayPoint(i, stage.FindChild("Point" + std::to_string(i))->GetTransform().WorldPosition());
-    bee.Do(
-        1, [&stage] { Hop(stage, "Point1"); }, [&stage] { Hop(stage, "Bee"); });
+    bee.Do(1, [&stage] { Hop(stage, "Point1"); }, [&stage] { Hop(stage, "Bee"); });
 }
 
 void FollowTheButterfly(const Object& stage) {
@@ -174,7 +173,8 @@ const std::map<std::string, void (*)(const Object& stage), std::less<>> shows{
     {"Guide", Guide},
     {"Rental", ShowRental},
     {"Holes", [](const Object& stage) { Hop(stage, "Behind"); }},
-    {"Page", [](const Object&) {}}};  // turns by itself
+    // Turns by itself.
+    {"Page", [](const Object&) {}}};
 
 }  // namespace
 

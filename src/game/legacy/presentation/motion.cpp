@@ -39,7 +39,8 @@ void BezierMoveTween::PlayLocalBezier(const Bow& bow, Callback onComplete) {
 void BezierMoveTween::Play(const Bow& bow, std::vector<Vec2> localPoints, Callback onComplete) {
     constexpr float noWay = 1e-10f;
     engine::Tween flight = (bow.To - bow.From).SquaredLength() < noWay
-                               ? engine::Tween::Value(bow.Duration, [](float) {})
+                               ? engine::Tween::Value(
+                                     bow.Duration, [](float) {})
                                : engine::MoveAlong(GetObject(), std::move(localPoints), bow.Duration);
     flight.SetTarget(*this).SetEase(engine::Ease::Linear).OnComplete(std::move(onComplete));
 }

@@ -29,7 +29,9 @@ class BezierMoveTween final : public engine::Component {
     void Play(const Bow& bow, std::vector<engine::Vec2> localPoints, Callback onComplete);
 };
 
-#define LEGACY_PATH_TYPES(X) X(Linear, 0) X(CatmullRom, 1)
+#define LEGACY_PATH_TYPES(X) \
+    X(Linear, 0)             \
+    X(CatmullRom, 1)
 BASE_ENUM(PathType, LEGACY_PATH_TYPES)
 
 // Moves along a drawn path. Points of the map become those of the screen when it appears.

@@ -8,10 +8,17 @@
 
 namespace Legacy {
 
-#define LEGACY_BUTTON_TYPES(X)                                                                \
-    X(LevelStart, 0)                                                                          \
-    X(BluePrint, 1) X(Episode, 2) X(Slot, 3) X(Jewel, 4) X(Life, 5) X(Object, 6) X(Option, 7) \
-        X(Episode_Special, 8) X(NA, 9)
+#define LEGACY_BUTTON_TYPES(X) \
+    X(LevelStart, 0)           \
+    X(BluePrint, 1)            \
+    X(Episode, 2)              \
+    X(Slot, 3)                 \
+    X(Jewel, 4)                \
+    X(Life, 5)                 \
+    X(Object, 6)               \
+    X(Option, 7)               \
+    X(Episode_Special, 8)      \
+    X(NA, 9)
 BASE_ENUM(Enum_AppEvent_ButtonType, LEGACY_BUTTON_TYPES)
 
 // What the earlier game tells the social network's event log.

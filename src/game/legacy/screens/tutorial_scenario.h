@@ -6,7 +6,9 @@
 
 namespace Legacy {
 
-#define LEGACY_TUTORIALS(X) X(None, 0) X(FirstSlot, 1)
+#define LEGACY_TUTORIALS(X) \
+    X(None, 0)              \
+    X(FirstSlot, 1)
 BASE_ENUM(Enum_TutorialCode, LEGACY_TUTORIALS)
 
 // A guided tour: its steps run in their order, each until somebody moves on.

@@ -8,7 +8,10 @@
 
 namespace QX {
 
-#define ACTIVE_QUEST_TYPES(X) X(None, 0) X(IsOpened, 1) X(IsCleared, 2)
+#define ACTIVE_QUEST_TYPES(X) \
+    X(None, 0)                \
+    X(IsOpened, 1)            \
+    X(IsCleared, 2)
 BASE_ENUM(ActiveQuestType, ACTIVE_QUEST_TYPES)
 
 // What must have become of a quest of the main board.

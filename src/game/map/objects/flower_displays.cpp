@@ -38,8 +38,7 @@ base::Task<> ChangeableFlowerInventoryObj::Observe() {
 }
 
 void ChangeableFlowerInventoryObj::SetSprite(const IFlowerBag::Content& content) {
-    const engine::Sprite* flower =
-        content.Count > 0 ? AtlasSetting::GetItemIcon(content.Type) : nullptr;
+    const engine::Sprite* flower = content.Count > 0 ? AtlasSetting::GetItemIcon(content.Type) : nullptr;
     for (size_t i = 0; i < mainRenderers_.size(); ++i)
         mainRenderers_[i]->SetSprite(static_cast<int>(i) < content.Count ? flower : nullptr);
 }

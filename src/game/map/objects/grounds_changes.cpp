@@ -51,7 +51,8 @@ static const std::string* FirstUnseen() {
 }
 
 static bool IsPlayerLooking() {
-    return OutGame::Instance->IsShown() && !DialogueManager::IsRunning() && UIViewManager::Instance->IsEmpty();
+    return OutGame::Instance->IsShown() && !DialogueManager::IsRunning() &&
+           UIViewManager::Instance->IsEmpty();
 }
 
 base::Task<> GroundsChanges::Watch() {

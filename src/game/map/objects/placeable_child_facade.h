@@ -16,20 +16,39 @@ namespace QX {
 class MapManager;
 class PlaceableObjFacade;
 
-#define PLACEABLE_SETTER_TYPES(X)                                                             \
-    X(UpToDown, 1)                                                                            \
-    X(Scale, 2)                                                                               \
-    X(ScaleUp, 3) X(DownToUp, 4) X(Animation, 5) X(CutOffFromUp, 6) X(CutOffFromDown, 7)      \
-        X(CutOffFromLeft, 8) X(CutOffFromRight, 9) X(Effect, 10) X(Fade, 11) X(Immediate, 12) \
-            X(ScaleYoyo, 13)
+#define PLACEABLE_SETTER_TYPES(X) \
+    X(UpToDown, 1)                \
+    X(Scale, 2)                   \
+    X(ScaleUp, 3)                 \
+    X(DownToUp, 4)                \
+    X(Animation, 5)               \
+    X(CutOffFromUp, 6)            \
+    X(CutOffFromDown, 7)          \
+    X(CutOffFromLeft, 8)          \
+    X(CutOffFromRight, 9)         \
+    X(Effect, 10)                 \
+    X(Fade, 11)                   \
+    X(Immediate, 12)              \
+    X(ScaleYoyo, 13)
 // How a piece comes or goes.
 BASE_ENUM(PlaceableSetterType, PLACEABLE_SETTER_TYPES)
 
-#define PLACEABLE_ITEM_TYPES(X)                                                                      \
-    X(Grass, 1)                                                                                      \
-    X(Tree, 2)                                                                                       \
-    X(Stone, 3) X(Rock, 4) X(Water, 5) X(Tile, 6) X(Light, 7) X(Machine, 8) X(Dust, 9) X(Flower, 10) \
-        X(Leaves, 11) X(Branches, 12) X(Bushes, 13) X(FallenTrees, 14) X(Soil, 15)
+#define PLACEABLE_ITEM_TYPES(X) \
+    X(Grass, 1)                 \
+    X(Tree, 2)                  \
+    X(Stone, 3)                 \
+    X(Rock, 4)                  \
+    X(Water, 5)                 \
+    X(Tile, 6)                  \
+    X(Light, 7)                 \
+    X(Machine, 8)               \
+    X(Dust, 9)                  \
+    X(Flower, 10)               \
+    X(Leaves, 11)               \
+    X(Branches, 12)             \
+    X(Bushes, 13)               \
+    X(FallenTrees, 14)          \
+    X(Soil, 15)
 // What a piece is made of: stones fall hard, grass gives way.
 BASE_ENUM(PlaceableItemType, PLACEABLE_ITEM_TYPES)
 

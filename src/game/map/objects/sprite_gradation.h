@@ -9,7 +9,11 @@
 
 namespace QX {
 
-#define GRADATION_TYPES(X) X(Up, 1) X(Down, 2) X(Left, 4) X(Right, 8)
+#define GRADATION_TYPES(X) \
+    X(Up, 1)               \
+    X(Down, 2)             \
+    X(Left, 4)             \
+    X(Right, 8)
 // The edge of a picture at which a wipe begins.
 BASE_ENUM(GradationType, GRADATION_TYPES)
 

@@ -88,8 +88,8 @@ void UIViewChangeObject::SetItems(const ChangeableObjectRow& row) {
 }
 
 void UIViewChangeObject::RefreshViews() {
-    ShowReady(*confirm_,
-              selectedItemType_ != ItemType{} && changeObjectManager_->CanChange());  // else it tells why not
+    // When it is not ready, it tells why.
+    ShowReady(*confirm_, selectedItemType_ != ItemType{} && changeObjectManager_->CanChange());
     for (std::size_t i = 0; i < uiItemChangeObjects_.size(); ++i) {
         const bool isUsed = i < datas_.size();
         uiItemChangeObjects_[i]->GetObject().SetActive(isUsed);

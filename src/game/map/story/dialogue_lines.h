@@ -8,7 +8,11 @@
 
 namespace QX {
 
-#define DIALOGUE_EXPRESSION_TYPES(X) X(IDLE, 0) X(POSITIVE, 1) X(NEGATIVE, 2) X(SHOCK, 3)
+#define DIALOGUE_EXPRESSION_TYPES(X) \
+    X(IDLE, 0)                       \
+    X(POSITIVE, 1)                   \
+    X(NEGATIVE, 2)                   \
+    X(SHOCK, 3)
 BASE_ENUM(DialogueExpressionType, DIALOGUE_EXPRESSION_TYPES)
 enum class DialogueCharPosType { Left = 0, Center = 1, Right = 2 };
 enum class DialogueType { Normal = 0, Selectable = 1 };

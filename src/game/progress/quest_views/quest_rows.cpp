@@ -14,7 +14,7 @@ namespace QX {
 static void ClearUnknown(const engine::Component& place, int questId) {
     if (!DataQuest::GetData(questId)) place.GetObject().Need<engine::Text>().SetText("");
 }
-static void SetTermOf(const engine::Component& place, int questId, std::string CustomQuestRow::*term) {
+static void SetTermOf(const engine::Component& place, int questId, std::string CustomQuestRow::* term) {
     auto& text = place.GetObject().Need<engine::Text>();
     if (const CustomQuestRow* const row = GameTables::Get<CustomQuestRow>(questId))
         text.SetTerm(row->*term);

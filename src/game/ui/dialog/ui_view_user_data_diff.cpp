@@ -32,7 +32,9 @@ void UIViewUserDataDiff::Show() {
     GetObject().MoveToFront();
 }
 
-void UIViewUserDataDiff::Hide() { GetObject().Need<engine::UIView>().Hide(); }
+void UIViewUserDataDiff::Hide() {
+    GetObject().Need<engine::UIView>().Hide();
+}
 
 base::Task<const UserData*> UIViewUserDataDiff::Show(const UserData* localData, const UserData* serverData) {
     _userServer->SetData(*serverData);

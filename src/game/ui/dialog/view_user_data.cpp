@@ -44,7 +44,9 @@ void ViewUserData::Select(bool select, float duration) {
         [this](float alpha) { _imgDisable->SetAlpha(alpha); }, shade, duration);
 }
 
-void ViewUserData::EnableInitData() { _goInitData->SetActive(true); }
+void ViewUserData::EnableInitData() {
+    _goInitData->SetActive(true);
+}
 
 void ViewUserData::SetData(const UserData& data) {
     data_ = &data;

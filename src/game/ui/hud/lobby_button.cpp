@@ -19,7 +19,8 @@ void LobbyButton::Construct(base::Container& scene) {
     UpdateInitPos();
     // What opened while a board was shown is there when the player comes back.
     Subscriptions() += base::Receive<EnterScreen>().Subscribe([this](const EnterScreen& entered) {
-        if (entered.Screen == ScreenState::Lobby && isShowed_ && !GetObject().ActiveSelf() && !CheckTutorial())
+        if (entered.Screen == ScreenState::Lobby && isShowed_ && !GetObject().ActiveSelf() &&
+            !CheckTutorial())
             ComeBack();
     });
     const auto* entry = GetObject().Get<ButtonMoveToInGame>();

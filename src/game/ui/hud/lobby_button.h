@@ -11,12 +11,20 @@ namespace QX {
 struct UserData;
 struct IContentPossible;
 
-#define LOBBY_HIDE_TYPES(X) X(Right, 0) X(Left, 1)
+#define LOBBY_HIDE_TYPES(X) \
+    X(Right, 0)             \
+    X(Left, 1)
 // The side to which a lobby button slides out.
 BASE_ENUM(LobbyHideType, LOBBY_HIDE_TYPES)
 
 #define LOBBY_BTN_TUTORIAL_TYPES(X) \
-    X(None, 0) X(Friends, 1) X(EventBtn, 2) X(MailBox, 3) X(StarterPack, 4) X(InGameBtn, 5) X(Interface, 6)
+    X(None, 0)                      \
+    X(Friends, 1)                   \
+    X(EventBtn, 2)                  \
+    X(MailBox, 3)                   \
+    X(StarterPack, 4)               \
+    X(InGameBtn, 5)                 \
+    X(Interface, 6)
 // The rule that says when a lobby button may be seen.
 BASE_ENUM(LobbyBtnTutorialType, LOBBY_BTN_TUTORIAL_TYPES)
 

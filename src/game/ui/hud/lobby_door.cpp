@@ -10,8 +10,10 @@ namespace QX {
 
 void LobbyDoor::Construct(base::Container& scene) {
     scene_ = &scene;
-    Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>())
-                           .Subscribe([this](base::Unit) { Pass(); });
+    Subscriptions() +=
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
+            Pass();
+        });
     Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
         if (place == LobbyPlace::None) return;
         out_->SetActive(place == LobbyPlace::Room);
@@ -31,10 +33,8 @@ void LobbyDoor::Pass() {
 }
 
 const base::MemberTable& LobbyDoor::Members() {
-    static const base::MemberTable table = base::MembersOf<LobbyDoor>()
-                                               .Add("Out", &LobbyDoor::out_)
-                                               .Add("In", &LobbyDoor::in_)
-                                               .Table();
+    static const base::MemberTable table =
+        base::MembersOf<LobbyDoor>().Add("Out", &LobbyDoor::out_).Add("In", &LobbyDoor::in_).Table();
     return table;
 }
 ENGINE_COMPONENT(LobbyDoor)

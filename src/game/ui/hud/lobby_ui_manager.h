@@ -12,7 +12,9 @@ namespace QX {
 
 class LobbyButton;
 
-#define LOBBY_BTN_TYPES(X) X(Default, 0) X(SelectShow, 1)
+#define LOBBY_BTN_TYPES(X) \
+    X(Default, 0)          \
+    X(SelectShow, 1)
 // The sets of lobby buttons that a view may want beside it. Default ones give way to every view.
 BASE_ENUM(LobbyBtnType, LOBBY_BTN_TYPES)
 

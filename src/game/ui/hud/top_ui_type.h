@@ -4,7 +4,14 @@
 
 namespace QX {
 
-#define TOP_UI_TYPES(X) X(Empty, 0) X(Level, 2) X(Energy, 4) X(Coin, 8) X(Jewel, 16) X(Setting, 32) X(All, 62)
+#define TOP_UI_TYPES(X) \
+    X(Empty, 0)         \
+    X(Level, 2)         \
+    X(Energy, 4)        \
+    X(Coin, 8)          \
+    X(Jewel, 16)        \
+    X(Setting, 32)      \
+    X(All, 62)
 // Parts of the top bar. They can be joined.
 BASE_ENUM(TopUIType, TOP_UI_TYPES)
 

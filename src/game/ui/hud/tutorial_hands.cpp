@@ -140,10 +140,7 @@ void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
     const auto fadeTo = [this](float alpha, float seconds) {
         return engine::NumberTo(
             *this, [this] { return hand_->GetColor().a; },
-            [this](float value) {
-                hand_->SetColor({1, 1, 1, value});
-            },
-            alpha, seconds);
+            [this](float value) { hand_->SetColor({1, 1, 1, value}); }, alpha, seconds);
     };
     const auto begin = [this, start = engine::Ref(start)] {
         hand_->SetColor({1, 1, 1, 0});

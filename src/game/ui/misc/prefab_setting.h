@@ -5,12 +5,14 @@
 
 namespace QX {
 
-#define PREFAB_TYPES(X) X(Effect_MergeAble, 101) X(Effect_DestroyMergeItem, 102)
+#define PREFAB_TYPES(X)      \
+    X(Effect_MergeAble, 101) \
+    X(Effect_DestroyMergeItem, 102)
 // Templates that code asks for by kind: Effect_MergeAble is "Effect/MergeAble".
 BASE_ENUM(PrefabType, PREFAB_TYPES)
 
-// Objects of these kinds from the game scene's pool, which takes them back. Null, with a line in the log, when
-// there is no such template.
+// Objects of these kinds from the game scene's pool, which takes them back. Null, with a line in the log,
+// when there is no such template.
 namespace PrefabSetting {
 
 const engine::Template* GetPrefab(PrefabType prefabType);

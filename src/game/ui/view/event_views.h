@@ -18,8 +18,8 @@ class UIViewLobbyEventNotice : public UIViewBase {};
 class UIViewLobbyEventPoint : public UIViewBase {};
 class ButtonLobbyEventNotice : public engine::Component {};
 class ButtonLobbyEventPoint : public engine::Component {};
-class UICanEarnEventPoint final : public engine::Component {};      // gives points of the event
-class UIDuringEventPeriod final : public engine::Component {};      // there while the event or its shop is open
+class UICanEarnEventPoint final : public engine::Component {};  // gives points of the event
+class UIDuringEventPeriod final : public engine::Component {};  // there while the event or its shop is open
 class UIDuringJustEventPeriod final : public engine::Component {};  // there while points can be earned
 
 // The same for Halloween ("HalloweenNotice", "HalloweenPoint", "TutorialHalloweenPoint").

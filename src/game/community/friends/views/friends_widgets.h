@@ -37,7 +37,10 @@ class UIText_Friends final : public engine::Component {
 #define FRIENDS_TUTORIAL_STEPS(X) \
     X(FriendsBtn, 0)              \
     X(FriendsManagerBtn, 1)       \
-    X(FriendsRequestBtn, 2) X(AcceptFriendBtn, 3) X(ReceivePresentBtn, 4) X(SendPresentBtn, 5)
+    X(FriendsRequestBtn, 2)       \
+    X(AcceptFriendBtn, 3)         \
+    X(ReceivePresentBtn, 4)       \
+    X(SendPresentBtn, 5)
 BASE_ENUM(FriendsTutorialStep, FRIENDS_TUTORIAL_STEPS)
 
 // A hint at one of the first steps with friends. It is there as long as the player stands at its step, and
