@@ -130,8 +130,7 @@ std::uint64_t JsonValue::AsUnsigned() const {
 }
 
 std::int64_t JsonValue::AsIntegerBetween(std::int64_t least, std::int64_t most) const {
-    const bool isReply = Options().SetReadOnly;
-    if (isReply && IsNumber()) {  // which is not lost for one number that its member cannot hold
+    if (Options().ClampNumbers && IsNumber()) {
         const double number = AsDouble();
         if (number <= static_cast<double>(least)) return least;
         if (number >= static_cast<double>(most)) return most;

@@ -34,6 +34,9 @@ struct JsonReadOptions {
     bool Strict = false;
     // For server replies: members declared with AddReadOnly are set like any other.
     bool SetReadOnly = false;
+    // For what is not ours: a number beyond its member's range becomes the nearest one that it can hold, and
+    // the rest is not lost for it.
+    bool ClampNumbers = false;
     // Whatever the readers of special values need; they ask for it with JsonValue::Context.
     void* Context = nullptr;
     // Put before the path in messages, usually the name of the file.

@@ -169,10 +169,7 @@ base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
     }
     if (!co_await CheckCanPurchase(data) || !DeductCost(data)) co_return false;
     const Goods goods = Buy(data);
-    if (data.PurchaseType == PurchaseType::AD) {
-        const base::Subscription held = ShownBalances::HoldBack(ShownBalances::Counter::All);
-        co_await ads_.Closed();
-    }
+    if (data.PurchaseType == PurchaseType::AD) co_await AdClosed();
     ShowBought(data, goods);
     co_return true;
 }

@@ -69,6 +69,7 @@ class ShopManager final : public IShop {
     base::Task<bool> PurchaseNow(ShopBaseData data);
     base::Task<bool> RefreshNow(std::string tab);
     base::Task<bool> WatchAd(RewardAdsType type);
+    base::Task<> AdClosed();  // what it paid shows only when the player sees the counters again
 
     Goods ChooseRewards(const ShopBaseData& data) const;
     Goods Provide(const ShopBaseData& data);  // grants what it holds, and shows nothing

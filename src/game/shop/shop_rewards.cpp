@@ -72,10 +72,13 @@ void ShopManager::Show(const ShopBaseData& data, const Goods& goods) {
     }
 }
 
-base::Task<> ShopManager::ShowReward(DataRewardsInfo reward) {
-    base::Subscription held = ShownBalances::HoldBack(ShownBalances::Counter::All);
+base::Task<> ShopManager::AdClosed() {
+    const base::Subscription held = ShownBalances::HoldBack(ShownBalances::Counter::All);
     co_await ads_.Closed();
-    held.End();
+}
+
+base::Task<> ShopManager::ShowReward(DataRewardsInfo reward) {
+    co_await AdClosed();
     PlayTaken(Reward::Of(reward.ItemKey, reward.Count));
     if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView({std::move(reward)});
 }

@@ -35,9 +35,9 @@ T ParseValue(std::string_view json, std::string_view propertyName) {
     }
 }
 
-// For what the game server sends: members that only their record sets are filled, too.
+// For what the game server sends.
 inline base::JsonReadOptions RequestOptions() {
-    return {.SetReadOnly = true};
+    return {.SetReadOnly = true, .ClampNumbers = true};
 }
 
 }  // namespace JsonUtil

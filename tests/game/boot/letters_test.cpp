@@ -73,6 +73,22 @@ TEST(Letters, ThatArePaidOutWaitBeyondTheirTime) {
     EXPECT_FALSE(letter.IsWaiting());
 }
 
+TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
+    GameDriver game;
+    game.SkipTutorial();
+    RecvLogin::MessageInfo message;
+    message.umid = 1, message.isRead = 1, message.expire_date = 3600;
+    UserData::Instance->MailDataLocal.SetAsked(DataMailBox(message).UniqueID, true);
+    MailBoxManager::SetMailList({{message}});
+    for (int scene = 0; scene < 2; ++scene) {
+        const MailBoxManager entered(*UserData::Instance,
+                                     game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+        EXPECT_TRUE(MailBoxManager::MailDatas.front().IsPaidOut);
+        EXPECT_TRUE(MailBoxManager::MailDatas.front().IsWaiting());
+    }
+    MailBoxManager::CleanUp();
+}
+
 static base::Task<> Claim(MailBoxManager& box, DataMailBox letter) {
     co_await box.Claim(std::move(letter), {});
 }

@@ -40,11 +40,13 @@ void MailBoxManager::SetMailList(const List<RecvLogin::MessageInfo>& mails) {
         Count();
 }
 
-// What the player's document knows of the letters that the server sent.
+// What the player's document knows of the letters that the server sent. Each scene asks anew, also without a
+// new login.
 void MailBoxManager::Recall(const MailDataLocal& known) {
     for (DataMailBox& mail : MailDatas) {
-        mail.IsPaidOut = mail.IsReceived && known.IsAsked(mail.UniqueID);
-        mail.IsReceived = known.ContainsMid(mail.UniqueServerID) || (mail.IsReceived && !mail.IsPaidOut);
+        const bool isGivenAway = mail.IsReceived || mail.IsPaidOut;
+        mail.IsPaidOut = isGivenAway && known.IsAsked(mail.UniqueID);
+        mail.IsReceived = known.ContainsMid(mail.UniqueServerID) || (isGivenAway && !mail.IsPaidOut);
     }
     Count();
 }

@@ -14,6 +14,9 @@ namespace QX {
 
 // An episode's code is 10000 + number * 10 + sub-number.
 namespace EpisodeCode {
+constexpr int Of(int number, int subNumber) {
+    return 10000 + number * 10 + subNumber;
+}
 constexpr int Number(int code) {
     return code / 10 - code / 10000 * 1000;
 }

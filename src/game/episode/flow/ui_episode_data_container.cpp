@@ -61,7 +61,7 @@ bool UIEpisodeDataContainer::IsReady() const {
 }
 
 int UIEpisodeDataContainer::RequestedCode() const {
-    return request_.episodeNo > 0 ? 10000 + request_.episodeNo * 10 + request_.episodeSubNo : 0;
+    return request_.episodeNo > 0 ? EpisodeCode::Of(request_.episodeNo, request_.episodeSubNo) : 0;
 }
 
 // --- Loading --------------------------------------------------------------------------------------------

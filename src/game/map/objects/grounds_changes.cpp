@@ -59,10 +59,9 @@ base::Task<> GroundsChanges::Watch() {
     co_await base::Until([] { return UserData::Instance && UIViewManager::Instance; });
     // Before the door opens nobody has seen how it was.
     Subscriptions() += UserData::Instance->Quest.Completed.ObserveAdd().Subscribe([this](const auto& added) {
-        const auto dependsOn = [&added](const ActiveByQuestObj& one) { return one.DependsOn(added.Value); };
+        const auto dependsOn = [&added](const ActiveByQuestObj* one) { return one->DependsOn(added.Value); };
         if (LobbyPlaces::Instance->IsDoorOpen() &&
-            std::ranges::any_of(GetObject().AllInChildren<ActiveByQuestObj>(),
-                                [&](const ActiveByQuestObj* one) { return dependsOn(*one); }))
+            std::ranges::any_of(GetObject().AllInChildren<ActiveByQuestObj>(), dependsOn))
             UserData::Instance->DialogueData.Begin(GameUtils::StringConcat({ChangeOf, added.Value}));
     });
     while (true) {
