@@ -25,7 +25,7 @@ game/server game/assets game/sound
 game/reports
 game/ui
 game/boardview
-game/progress game/map game/episode game/shop game/events game/community game/services game/legacy
+game/progress game/map game/episode game/shop game/events game/community game/services game/legacy game/spare
 game/devtools
 game/boot
 LINES

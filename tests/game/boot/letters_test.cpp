@@ -76,6 +76,7 @@ TEST(Letters, ThatArePaidOutWaitBeyondTheirTime) {
 TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
     GameDriver game;
     game.SkipTutorial();
+    game.WaitFor("the game", [] { return ScreenManager::Instance != nullptr; }, 30);
     RecvLogin::MessageInfo message;
     message.umid = 1, message.isRead = 1, message.expire_date = 3600;
     UserData::Instance->MailDataLocal.SetAsked(DataMailBox(message).UniqueID, true);

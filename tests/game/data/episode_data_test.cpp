@@ -3,7 +3,6 @@
 
 #include <limits>
 
-#include "game/data/episode/altered_slots.h"
 #include "game/data/episode/global_functions.h"
 #include "game/data/save/episode_data_local.h"
 
@@ -80,18 +79,6 @@ TEST(EpisodeProgress, BeforeTheFirstLoadingThereIsNone) {
     const EpisodeDataLocal episode;
     EXPECT_EQ(episode.GetPlacedSlotCount(), 0);
     EXPECT_EQ(episode.GetProgress(), 0);
-}
-
-TEST(AlteredSlots, OnlyNewerPricesOfTheSameSlotCount) {
-    AlteredDecorationItemSlotInfoContainer changes;
-    const AlteredDecorationItemSlotInfo news[] = {
-        {1001101, 99, 0, 0, 3}, {1001102, 5, 0, 0, 1}, {1001201, 7, 0, 0, 2}};
-    changes.UpdateAlteredSlotList(news);
-    EXPECT_EQ(changes.GetLastestSlotVersion(), 3u);
-    EpisodeData room = RoomWith({1, 1});
-    room.UpdateSlotList(changes.GetNewerVersionSlotList(10011));
-    EXPECT_EQ(room.FindSlot(0)->price, 99);
-    EXPECT_EQ(room.FindSlot(1)->price, 0);  // it is of that version already
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "game/util/space.h"
+#include "game/spare/space.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

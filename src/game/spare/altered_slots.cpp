@@ -1,4 +1,4 @@
-#include "game/data/episode/altered_slots.h"
+#include "game/spare/altered_slots.h"
 
 #include <algorithm>
 

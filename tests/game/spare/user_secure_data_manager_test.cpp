@@ -1,4 +1,4 @@
-#include "game/data/save/user_secure_data_manager.h"
+#include "game/spare/user_secure_data_manager.h"
 
 #include <gtest/gtest.h>
 #include <unistd.h>

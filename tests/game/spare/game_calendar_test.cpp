@@ -1,4 +1,4 @@
-#include "game/util/game_calendar.h"
+#include "game/spare/game_calendar.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/util/count_up.h"
+#include "game/spare/count_up.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/util/random_math.h"
+#include "game/spare/random_math.h"
 
 #include <numeric>
 

@@ -1,4 +1,4 @@
-#include "game/util/space.h"
+#include "game/spare/space.h"
 
 #include <algorithm>
 #include <cmath>

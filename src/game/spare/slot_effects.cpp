@@ -1,4 +1,4 @@
-#include "game/episode/slot/slot_effects.h"
+#include "game/spare/slot_effects.h"
 
 #include <algorithm>
 

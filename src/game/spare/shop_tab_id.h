@@ -4,18 +4,6 @@
 
 namespace QX {
 
-#define SALE_TYPES(X)     \
-    X(None, 0)            \
-    X(TimeRefresh, 1)     \
-    X(LevelOpen, 2)       \
-    X(IncreaseCost, 3)    \
-    X(LimitedRepeat, 4)   \
-    X(LimitedPurchase, 5) \
-    X(EventSale, 6)       \
-    X(FlashSale, 7)
-// The rules by which an offer comes, goes and changes its price.
-BASE_ENUM(SaleType, SALE_TYPES)
-
 #define SHOP_TAB_IDS(X)      \
     X(DailyDeals, 0)         \
     X(FlashSale, 1)          \
