@@ -5,7 +5,7 @@ fail() { echo "$(basename "$0"): $*" >&2; exit 1; }
 
 missing_packages() {
     grep -v '^ *#' tools/packages.txt | while read -r package; do
-        # A tool may also have come from elsewhere, node for example.
+        # A tool may also have come from elsewhere, cmake for example.
         [ -z "$package" ] || command -v "$package" >/dev/null || dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || echo "$package"
     done
 }

@@ -27,6 +27,18 @@ struct FieldReading {
     std::vector<std::string>* faults = nullptr;  // for checks: what is missing but does not stop the game
 };
 
+// While a check collects faults, one of them doesn't keep it from the others.
+template <class Read>
+void ReadOrNote(const base::JsonValue& value, Read&& read) {
+    std::vector<std::string>* const faults = value.ContextAs<FieldReading>().faults;
+    if (!faults) return read();
+    try {
+        read();
+    } catch (const base::JsonError& fault) {
+        faults->push_back(fault.what());
+    }
+}
+
 Object& ReadObjectReference(const base::JsonValue& value);
 [[noreturn]] void FailMissingComponent(const base::JsonValue& value, const std::type_info& kind);
 

@@ -51,7 +51,8 @@ void ReadFields(const ObjectPlan& plan, Object& object, FieldReading& reading) {
         Component& component = *object.Components()[first + i];
         for (const FieldPlan& field : plan.components[i].fields) {
             reading.scope = Above(object, field.levelsUp);
-            field.member->Read(plan.components[i].kind->record(component), field.value);
+            ReadOrNote(field.value,
+                       [&] { field.member->Read(plan.components[i].kind->record(component), field.value); });
         }
     }
     const size_t firstChild = object.ChildCount() - plan.children.size();

@@ -64,7 +64,7 @@ ComponentPlan ReadComponent(const JsonValue& value, int depth) {
     ComponentPlan component{FindComponentKind(type->AsText()), {}};
     if (!component.kind) type->Fail("there is no component '" + type->AsText() + "'");
     for (size_t i = 0; i < value.Size(); ++i)
-        if (value.At(i).Key() != "type") SetField(component, value.At(i), depth);
+        if (value.At(i).Key() != "type") ReadOrNote(value, [&] { SetField(component, value.At(i), depth); });
     return component;
 }
 
@@ -82,7 +82,8 @@ void Override(ObjectPlan& root, const JsonValue& entry, int depth) {
         object->components, [&](const ComponentPlan& each) { return each.kind->name == part; });
     if (component == object->components.end()) entry.Fail("there is no such component to set");
     entry.ExpectObject();
-    for (size_t i = 0; i < entry.Size(); ++i) SetField(*component, entry.At(i), depth);
+    for (size_t i = 0; i < entry.Size(); ++i)
+        ReadOrNote(entry, [&] { SetField(*component, entry.At(i), depth); });
 }
 
 using Use = std::function<const ObjectPlan&(const JsonValue&)>;
@@ -92,7 +93,7 @@ void EachElement(const JsonValue& object, std::string_view key, Visit&& visit) {
     const auto list = object.Find(key);
     if (!list) return;
     list->ExpectArray();
-    for (size_t i = 0; i < list->Size(); ++i) visit(list->At(i));
+    for (size_t i = 0; i < list->Size(); ++i) ReadOrNote(*list, [&] { visit(list->At(i)); });
 }
 
 ObjectPlan ReadObject(const JsonValue& value, const Use& use, int depth) {
@@ -101,10 +102,11 @@ ObjectPlan ReadObject(const JsonValue& value, const Use& use, int depth) {
     if (const auto used = value.Find("use")) plan = use(*used);
     if (const auto name = value.Find("name")) plan.name = name->AsText();
     if (const auto active = value.Find("active")) plan.active = active->AsBool();
-    if (const auto rect = value.Find("rect")) ReadPlacement(*rect, plan.place);
+    if (const auto rect = value.Find("rect")) ReadOrNote(*rect, [&] { ReadPlacement(*rect, plan.place); });
     if (const auto overrides = value.Find("set")) {
         overrides->ExpectObject();
-        for (size_t i = 0; i < overrides->Size(); ++i) Override(plan, overrides->At(i), depth);
+        for (size_t i = 0; i < overrides->Size(); ++i)
+            ReadOrNote(*overrides, [&] { Override(plan, overrides->At(i), depth); });
     }
     EachElement(value, "components",
                 [&](const JsonValue& each) { plan.components.push_back(ReadComponent(each, depth)); });

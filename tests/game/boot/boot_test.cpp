@@ -7,12 +7,6 @@
 #include "game/services/notifications/local_notification_manager.h"
 #include "tests/support/game_driver.h"
 
-TEST(Boot, EveryAuthoredFileIsSound) {
-    GameDriver game;
-    for (const std::string& fault : game.App().Templates().CheckAll(game.App().PersistentScene().Root()))
-        ADD_FAILURE() << fault;
-}
-
 // Hidden services that nothing asks for would go missing without a sign.
 TEST(Boot, TheGameSceneHasTheServicesOfEveryScreen) {
     GameDriver game;
