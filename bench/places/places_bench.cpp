@@ -108,6 +108,7 @@ int main(int count, char**) {
     visit.Rest("grounds");
     visit.Measure("  they are panned", pan);
     letGo();
+    game.Advance(1);  // until the buttons are back
     game.Tap("ButtonFlowerBoard");
     visit.Rest("flower garden");
     game.Tap("ButtonLobby");

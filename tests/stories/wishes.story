@@ -20,10 +20,16 @@ print save /Gold
 expect 20
 print objects Coin/Counter/Balance
 expect "0"
-frames 51
+frames 45
+# The next customer comes when this one has gone.
+print objects Customer_1010
+expect ""
+frames 17
 print objects Coin/Counter/Balance
 expect "13"
 advance 1
+print objects Customer_1010
+expect Customer
 print objects Coin/Counter/Balance
 expect "20"
 print save /Quest/Opened

@@ -32,6 +32,7 @@ class CameraRig : public Component {
     void SetSmoothness(Vec2 smoothness) { smoothness_ = smoothness; }
     Vec2 Offset() const { return offset_; }
     void SetOffset(Vec2 offset) { offset_ = offset; }
+    Rect Boundaries() const { return boundaries_; }
     void SetBoundaries(Rect boundaries) { boundaries_ = boundaries; }  // empty: none
     // For each direction: -1 or 1 while a boundary there stops the camera, else 0.
     Vec2 HeldAtBoundary() const { return held_; }

@@ -7,6 +7,7 @@
 #include "engine/ui/members.h"
 #include "game/map/out_game.h"
 #include "game/map/pan_and_zoom_extension.h"
+#include "game/ui/hud/lobby_ui_manager.h"
 
 namespace QX {
 
@@ -16,6 +17,13 @@ engine::Camera2D* CameraManager::Main() {
 
 void CameraManager::Construct(base::Container&) {
     baseSmoothness_ = mapCamera_->Smoothness();
+    if (auto* const fingers = mapCamera_->GetObject().Get<PanAndZoom_Extension>()) {
+        const auto showBelowButtons = [](bool on) {
+            if (LobbyUIManager::Instance) LobbyUIManager::Instance->SetSeeThrough(on);
+        };
+        Subscriptions() += fingers->OnPanStarted().Subscribe([=](base::Unit) { showBelowButtons(true); });
+        Subscriptions() += fingers->OnPanFinished().Subscribe([=](base::Unit) { showBelowButtons(false); });
+    }
     authoredSize_ = defaultCameraValue_ = Camera().HalfHeight();
     FitWindow();
 }
@@ -42,10 +50,37 @@ void CameraManager::OnLateUpdate() {
 }
 
 void CameraManager::MoveTo(const engine::Object& target, engine::Vec2 offset) {
+    GlideTo(target.GetTransform().WorldPosition() + offset);
+}
+
+void CameraManager::GlideTo(engine::Vec2 place) {
     if (OutGame::Instance->Test_CameraOff) return;
     SetSmoothness(moveSmoothness_, moveDuration_);
-    for (engine::Object* followed : mapCamera_->Targets())
-        followed->GetTransform().SetWorldPosition(target.GetTransform().WorldPosition() + offset);
+    for (engine::Object* followed : mapCamera_->Targets()) followed->GetTransform().SetWorldPosition(place);
+}
+
+float CameraManager::UnitsOfScreen() const {
+    const engine::Vec2 window = engine::Camera2D::WindowPixels(), area = engine::Canvas::Reference;
+    return Camera().View().height / window.y * std::min(window.x / area.x, window.y / area.y);
+}
+
+engine::Rect CameraManager::WithoutButtons(const engine::Rect& area) const {
+    constexpr float sides = 206, top = 190, bottom = 250;
+    const float units = UnitsOfScreen();
+    return {area.x + sides * units, area.y + bottom * units, area.width - 2 * sides * units,
+            area.height - (top + bottom) * units};
+}
+
+// How far a line sticks out of another one.
+static float Excess(float from, float to, float least, float most) {
+    return from < least ? from - least : std::max(0.0f, to - most);
+}
+
+void CameraManager::Reveal(const engine::Rect& area) {
+    const engine::Rect seen = WithoutButtons(Camera().View());
+    const engine::Vec2 way{Excess(area.x, area.Max().x, seen.x, seen.Max().x),
+                           Excess(area.y, area.Max().y, seen.y, seen.Max().y)};
+    if (way != engine::Vec2{}) GlideTo(Camera().View().Center() + way);
 }
 
 void CameraManager::SetSmoothness(float value, float duration) {

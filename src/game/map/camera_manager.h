@@ -18,10 +18,16 @@ class CameraManager final : public engine::Component {
     engine::Camera2D& Camera() const { return mapCamera_->Camera(); }
     engine::Vec2 WorldToScreenPoint(engine::Vec2 world) const { return Camera().ToScreen(world); }
     float DefaultCameraValue() const { return defaultCameraValue_; }  // half the visible height
+    // How much of the map one unit of the screen covers, as the player has zoomed it.
+    float UnitsOfScreen() const;
+    engine::Rect Boundaries() const { return mapCamera_->Boundaries(); }
+    // What of an area is left to read between the buttons, when the area fills the screen.
+    engine::Rect WithoutButtons(const engine::Rect& area) const;
 
     // Nothing happens while developers hold the camera.
     void MoveTo(const engine::Object& target, engine::Vec2 offset = {});
-    void UpdateScreenToDefault();  // takes back the player's zoom
+    void Reveal(const engine::Rect& area);  // moves no further than it takes to read all of it
+    void UpdateScreenToDefault();           // takes back the player's zoom
     float MoveDuration() const { return moveDuration_; }
 
     void SetSmoothness(float value, float duration);  // from the value back to the camera's own
@@ -41,6 +47,7 @@ class CameraManager final : public engine::Component {
 
   private:
     void FitWindow();
+    void GlideTo(engine::Vec2 place);
     void TweenLetterBox(float amount, float duration);
 
     engine::Ref<engine::CameraRig> mapCamera_;

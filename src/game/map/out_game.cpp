@@ -7,6 +7,7 @@
 #include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
 #include "game/map/map_unit.h"
+#include "game/map/objects/word_bubble.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
@@ -103,8 +104,10 @@ void OutGame::CheckEventEnterMark(const std::string& eventKey) {
 }
 
 const base::MemberTable& OutGame::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<OutGame>().Add("Canvas", &OutGame::OutGameCanvas).Table();
+    static const base::MemberTable table = base::MembersOf<OutGame>()
+                                               .Add("Canvas", &OutGame::OutGameCanvas)
+                                               .Add("WordBubble", &OutGame::wordBubble)
+                                               .Table();
     return table;
 }
 ENGINE_COMPONENT(OutGame)

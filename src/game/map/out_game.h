@@ -18,6 +18,7 @@ class DialogueManager;
 class GamePools;
 class MapManager;
 class QuestMarkManager;
+class WordBubble;
 
 // The grounds around the cottage: the root of all that stands there, and of those who look after it. It
 // belongs to the game scene, is active only while the player is there, and ends with the scene.
@@ -52,6 +53,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     DialogueManager* dialogueManager = nullptr;
     QuestMarkManager* questMarkManager = nullptr;
     engine::Ref<engine::Canvas> OutGameCanvas;  // for texts that float over the grounds
+    engine::Ref<WordBubble> wordBubble;
 
     bool DoingQuest = false;  // offers wait meanwhile
     // Switches of developers: the camera stands still; no story is told.

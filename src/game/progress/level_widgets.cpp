@@ -3,15 +3,19 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/level_manager.h"
+#include "game/ui/hud/shown_balances.h"
 
 namespace QX {
 
 void TextLevelUpExp::Construct(base::Container& scene) {
     const auto& levels = scene.Resolve<LevelManager>();
-    const auto write = [this, &levels](auto) { GetObject().Need<engine::Text>().SetText(levels.ExpText()); };
+    const auto& level = scene.Resolve<ShownBalances>().Of(ShownBalances::Counter::Level);
+    const auto write = [this, &levels, &level](int) {
+        if (level.Value() == levels.Level().Value())
+            GetObject().Need<engine::Text>().SetText(levels.ExpText());
+    };
     Subscriptions() += levels.Exp().Subscribe(write);
-    Subscriptions() += levels.NextExp().Subscribe(write);
-    Subscriptions() += levels.IsReachMaxLevel().Subscribe(write);
+    Subscriptions() += level.Changes().Subscribe(write);
 }
 ENGINE_COMPONENT(TextLevelUpExp)
 

@@ -27,12 +27,14 @@ void UIViewPlayerLevel::OnStartShow() {
 void UIViewPlayerLevel::OnStartHide() {
     UIViewBase::OnStartHide();
     rewardsHeldBack_.End();
+    levelHeldBack_.End();
     if (refresh_) std::exchange(refresh_, std::nullopt)->Cancel();
 }
 
 void UIViewPlayerLevel::OnClickLevelUp() {
     if (!levelManager_->PossibleLevelUp().Value() || !levelManager_->ReachLevel()) return;
     rewardsHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::All);
+    levelHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::Level);
     OfferLevel(false);
     textTitle_->SetTerm("UIPlayerLevel_Reached");
     textDesc_->SetTerm("UIPlayerLevel_Gifts");
@@ -56,6 +58,7 @@ base::Task<> UIViewPlayerLevel::TurnBadge() {
     engine::Object& badge = fireworks_->GetObject();
     if (!co_await engine::ScaleTo(badge, {0, 1.1f}, 0.15f).SetEase(engine::Ease::InQuad).End()) co_return;
     SetNumbers();
+    levelHeldBack_.End();  // the top bar's badge changes with this one
     engine::NumberTo(
         *sliderExp_, [this] { return sliderExp_->Value(); },
         [this](float value) { sliderExp_->SetValue(value); }, levelManager_->LevelUpPercent().Value(), 0.45f);

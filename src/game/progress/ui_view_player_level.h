@@ -47,6 +47,7 @@ class UIViewPlayerLevel final : public UIViewBase {
     LevelManager* levelManager_ = nullptr;
     GameSoundManager* soundManager_ = nullptr;
     base::Subscription rewardsHeldBack_;         // from the counters, until they fly there
+    base::Subscription levelHeldBack_;           // until the badge turns
     std::optional<base::CancelSource> refresh_;  // the running refresh ends when the view hides
     float itemRewardInitScale_ = 1;
 };

@@ -9,7 +9,6 @@
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/time_util.h"
-#include "game/util/toast_helper.h"
 #include "tests/game/map/grounds_test.h"
 
 namespace QX {
@@ -177,15 +176,16 @@ TEST_F(BedsTest, AHoldThatMovesOrEndsEarlyOpensNothing) {
 }
 
 TEST_F(BedsTest, ATapTellsToHoldItOrHowLongItStillGrows) {
-    std::vector<std::string> told;
-    const base::Subscription toasts =
-        ToastHelper::Shown().Subscribe([&](const std::string& text) { told.push_back(text); });
     game.Tap("Bed0");
+    EXPECT_EQ(Said(), "Press and hold to plant something here.");
     Plant();
     game.Advance(600);
     game.Tap("Bed0");
-    const std::vector<std::string> expected{"Press and hold to plant something here.", "Still growing: 50m"};
-    EXPECT_EQ(told, expected);
+    game.Advance(0.5);
+    EXPECT_EQ(Said(), "Still growing: 50m");
+    const float plant =
+        Bed().GetObject().FindChild("Plant")->Need<engine::SpriteRenderer>().WorldBounds().Max().y;
+    EXPECT_GE(game.Need("WordBubble").GetTransform().WorldPosition().y, plant);
 }
 
 TEST_F(BedsTest, ThePoolGivesTheLongestIdleAndTakesLinkedOnesAlong) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/ui/text.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_manager.h"
@@ -23,6 +24,10 @@ class GroundsTest : public testing::Test {
     }
     const ChangeableObjData* Planted(int index = 0) {
         return UserData::Instance->MapData.GetChangeable("FrontGate", index);
+    }
+    std::string Said() {  // by the last one who was tapped; empty when it is over
+        const engine::Object* const text = game.Find("WordBubble/Box/Text");
+        return text ? text->Need<engine::Text>().Content() : "";
     }
     void PassHours(double hours) {  // for the game's clock only
         OutGame::Instance->test_dateTime_enabled = true;

@@ -11,7 +11,7 @@ namespace QX {
 // What becomes of the counters of the top bar: one shows all of its balance at once, or a reward flies there
 // and has landed. Every stream tells once, at the end of the frame.
 struct Invalidate {
-    enum class TargetType { Exp, Energy, Gold, Jewel, EventCoin, All };
+    enum class TargetType { Exp, Energy, Gold, Jewel, EventCoin, Level, All };
     // DelayedBefore: a picture starts to fly to the counter; DelayedAfter: it has landed.
     enum class InvalidateType { Immediate, DelayedBefore, DelayedAfter };
 

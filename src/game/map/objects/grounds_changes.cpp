@@ -8,6 +8,7 @@
 #include "game/map/map_area.h"
 #include "game/map/map_manager.h"
 #include "game/map/objects/active_by_quest_obj.h"
+#include "game/map/objects/word_bubble.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/story/dialogue_manager.h"
@@ -16,7 +17,6 @@
 #include "game/ui/lobby_places.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/loc_format.h"
-#include "game/util/toast_helper.h"
 
 namespace QX {
 
@@ -25,7 +25,7 @@ static constexpr std::string_view ChangeOf = "Change_";
 // --- BedCover -------------------------------------------------------------------------------------------
 
 void BedCover::OnStart() {
-    onClicked = [this] { ToastHelper::Show(GameUtils::LocFormat(term_)); };
+    onClicked = [this] { OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(term_)); };
 }
 
 const base::MemberTable& BedCover::Members() {

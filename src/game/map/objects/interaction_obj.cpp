@@ -23,10 +23,12 @@ bool IInteractionObj::IsFingerDown() {
     });
 }
 
-bool IInteractionObj::IsMapFree() {
+bool IInteractionObj::IsMapCovered() {
     const bool isChanging = UIViewChangeObject::Instance && UIViewChangeObject::Instance->IsShown();
-    return !isChanging && UIViewManager::Instance->IsEmpty() &&
-           !engine::InputSystem::Instance()->IsPointerOverUi();
+    return isChanging || !UIViewManager::Instance->IsEmpty();
+}
+bool IInteractionObj::IsMapFree() {
+    return !IsMapCovered() && !engine::InputSystem::Instance()->IsPointerOverUi();
 }
 
 bool IInteractionObj::HasMoved(engine::Vec2 from) {

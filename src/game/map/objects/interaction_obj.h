@@ -43,7 +43,8 @@ class IInteractionObj : public engine::IShapePointer {
 
     static engine::Vec2 Pointer();
     static bool IsFingerDown();
-    static bool IsMapFree();  // no view is open, and the pointer is on the grounds
+    static bool IsMapCovered();  // a view is open
+    static bool IsMapFree();     // none is, and the pointer is on the grounds
     static bool HasMoved(engine::Vec2 from);
     // Gives the tap to a mark under the pointer, a complete quest's first.
     static bool CheckMarks();

@@ -9,6 +9,7 @@
 #include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
 #include "game/map/map_unit.h"
+#include "game/map/objects/word_bubble.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
@@ -59,14 +60,18 @@ base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
     OutGame::Instance->cameraManager->AllowPanAndZoom(key, true);
 }
 
+// While the story teaches it, its lines lie over the grounds.
+void ChangeablePressInteractionObj::Say(const std::string& text) const {
+    if (CheckTutorial()) return ToastHelper::Show(text);
+    OutGame::Instance->wordBubble->Say(GetObject(), text);
+}
+
 // Nothing else says that a bed wants to be held.
 void ChangeablePressInteractionObj::OnTapped() {
     const double minutes = std::ceil(-TimeUtil::Since(grownAt_, GameUtils::GetGameTime()).TotalMinutes());
-    if (minutes > 0)
-        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_Growing",
-                                               {GameUtils::GetTwoDuration_Min(static_cast<float>(minutes))}));
-    else
-        ToastHelper::Show(GameUtils::LocFormat("UIChangeObject_Hold"));
+    if (minutes <= 0) return Say(GameUtils::LocFormat("UIChangeObject_Hold"));
+    Say(GameUtils::LocFormat("UIChangeObject_Growing",
+                             {GameUtils::GetTwoDuration_Min(static_cast<float>(minutes))}));
 }
 
 // ---- Shown

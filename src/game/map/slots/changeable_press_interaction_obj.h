@@ -49,6 +49,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
 
   private:
     void OnHeld();
+    void Say(const std::string& text) const;
     base::Task<> ChangeInTutorial();
     base::Task<> Grow(const ChangeableObjectRow& row, ChangeableObjData data);
     void OpenUntoldQuest(const ChangeableObjectRow& row, const ChangeableObjData& data);

@@ -5,6 +5,11 @@
 #include <stdexcept>
 
 #include "engine/core/app.h"
+#include "engine/ui/members.h"
+#include "game/map/objects/word_bubble.h"
+#include "game/map/out_game.h"
+#include "game/util/loc_format.h"
+#include "game/util/random.h"
 
 namespace QX {
 
@@ -23,7 +28,17 @@ void AICharModelFacade::OnStart() {
     auto& shape = GetObject().Add<engine::ShapeCollider>();
     shape.SetBox({110, 150}, {0, 75});
     shape.SetDepth(-1);  // whatever else is there has more to offer
-    onClicked = [this] { Hop(); };
+    onClicked = [this] {
+        Hop();
+        SayNext();
+    };
+    next_ = static_cast<std::size_t>(GameUtils::RandomRange(0, static_cast<int>(words_.size())));
+}
+
+void AICharModelFacade::SayNext() {
+    if (words_.empty()) return;
+    OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(words_[next_]));
+    next_ = (next_ + 1) % words_.size();
 }
 
 void AICharModelFacade::Hop() {
@@ -53,6 +68,11 @@ base::Task<> AICharModelFacade::StartFade(float from, float to, float duration,
     co_await engine::Tween(colorTweener_).End();
 }
 
+const base::MemberTable& AICharModelFacade::Members() {
+    static const base::MemberTable table =
+        base::MembersOf<AICharModelFacade>().Add("Words", &AICharModelFacade::words_).Table();
+    return table;
+}
 ENGINE_COMPONENT(AICharModelSpawner)
 ENGINE_COMPONENT(AICharModelFacade)
 

@@ -18,7 +18,7 @@ class AICharModelSpawner final : public engine::Component {
     base::Task<engine::Ref<engine::Object>> LoadAsyncCharacterModelAsync(std::string item);
 };
 
-// All pictures of which somebody is made, as one. Somebody who is tapped hops for joy.
+// All pictures of which somebody is made, as one. Somebody who is tapped hops for joy, and has a word to say.
 class AICharModelFacade final : public InteractionObj {
   public:
     void SetSortingOrder(int order);
@@ -26,6 +26,7 @@ class AICharModelFacade final : public InteractionObj {
     // Ends early, without onComplete, when another fade begins.
     base::Task<> StartFade(float from, float to, float duration, std::function<void()> onComplete);
 
+    static const base::MemberTable& Members();
     void Construct(base::Container&) override {
         pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
         LayerManager::SetModelLayerRecursively(GetObject());
@@ -34,8 +35,11 @@ class AICharModelFacade final : public InteractionObj {
 
   private:
     void Hop();
+    void SayNext();
 
     std::vector<engine::SpriteRenderer*> pictures_;
+    std::vector<std::string> words_;  // terms: one after the other, from any of them on
+    std::size_t next_ = 0;
     engine::Tween colorTweener_, hop_;
 };
 

@@ -21,6 +21,7 @@ namespace QX {
 
 static constexpr float PopSeconds = 0.25f;
 static constexpr float TakeSeconds = 0.24f;  // until the things have reached him
+static constexpr float GladSeconds = 0.18f;  // before he pays
 static constexpr char EventCoinSprite[] = "UI/IconEventCoin";
 
 void EventCustomer::Construct(base::Container& scene) {
@@ -78,12 +79,20 @@ base::Task<> EventCustomer::Complete() {
     QuestComplete(false);  // he is seen once more, with what he got
     if (isGranted) {
         PlaySfx(SFX::qx_mission_complete);
-        things.FlyTo(imageCustomer_->GetTransform().WorldPosition());
+        things.FlyTo(imageCustomer_->GetObject());
         FlyCoins(wish);
         co_await Rejoice();
     }
     co_await engine::ScaleTo(GetObject(), 0, PopSeconds).SetEase(engine::Ease::InBack).End();
+    co_await CloseGap();
     GetObject().Destroy();
+}
+
+// The others move up.
+base::Task<> EventCustomer::CloseGap() {
+    const engine::Vec2 size = GetTransform().Size();
+    const auto narrow = [this, size](float share) { GetTransform().SetSize({size.x * (1 - share), size.y}); };
+    co_await engine::Tween::Value(0.15f, narrow).SetTarget(GetObject()).End();
 }
 
 // He takes the things as they reach him, and hops for joy.
@@ -104,8 +113,8 @@ void EventCustomer::FlyCoins(const ICustomerQuests::Wish& wish) {
                                                                      : ZenId::RectTransformGold);
     if (!counter || !GetEffectManager::Instance) return;
     GetEffectManager::Instance->Pay(
-        imageCoin_->GetSprite(), isEvent ? Invalidate::TargetType::EventCoin : Invalidate::TargetType::Gold,
-        wish.Coins, imageCoin_->GetTransform().WorldPosition(), *counter, TakeSeconds);
+        *imageCoin_, isEvent ? Invalidate::TargetType::EventCoin : Invalidate::TargetType::Gold, wish.Coins,
+        *counter, TakeSeconds + GladSeconds);
 }
 
 const base::MemberTable& EventCustomer::Members() {

@@ -16,6 +16,7 @@ class EventCustomer final : public engine::Component {
   public:
     void SetEventId(ICustomerQuests& quests, int questId);
     int QuestId() const { return questId_; }
+    bool IsLeaving() const { return isLeaving_; }
     bool IsComplete() const { return isLeaving_ || (quests_ && quests_->IsQuestComplete(questId_)); }
     void QuestComplete(bool result);  // he sees that all is there, or that it isn't any more
     base::Task<> Complete();
@@ -28,6 +29,7 @@ class EventCustomer final : public engine::Component {
   private:
     void OnClick();
     base::Task<> Rejoice();
+    base::Task<> CloseGap();
     void FlyCoins(const ICustomerQuests::Wish& wish);
 
     const engine::Template* needItem_ = nullptr;

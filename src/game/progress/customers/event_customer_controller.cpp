@@ -76,7 +76,9 @@ void EventCustomerController::Dispose() {
 }
 
 base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::CancelSource cancel) {
-    if (!co_await base::Delay(delay, cancel) || quests_->GetWish(questId).Needs.empty()) co_return;
+    if (!co_await base::Delay(delay, cancel)) co_return;
+    if (!co_await base::Until([this] { return !IsSomebodyLeaving(); }, cancel)) co_return;
+    if (quests_->GetWish(questId).Needs.empty()) co_return;
     engine::Object& card = GetScene().GetApp().Templates().Instantiate(*customer_, *content_, scene_);
     const engine::Ref<EventCustomer> customer = card.Need<EventCustomer>();
     customer->SetEventId(*quests_, questId);
@@ -84,6 +86,11 @@ base::Task<> EventCustomerController::AddQuest(int questId, float delay, base::C
     sort_->Sort();
     if (questId != sought_ || !co_await base::Delay(ArrivalSeconds, cancel)) co_return;
     if (customer) ShowSought(*customer);  // who was served at once has left by now
+}
+
+bool EventCustomerController::IsSomebodyLeaving() const {
+    const auto customers = content_->AllInChildren<EventCustomer>(false);
+    return std::ranges::any_of(customers, &EventCustomer::IsLeaving);
 }
 
 void EventCustomerController::ShowSought(EventCustomer& customer) {

@@ -40,6 +40,7 @@ class EventCustomerController final : public engine::Component {
     void Construct(base::Container& scene) override;
 
   private:
+    bool IsSomebodyLeaving() const;
     void FitContent();
     void ShowSought(EventCustomer& customer);
 

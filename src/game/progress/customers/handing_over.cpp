@@ -26,7 +26,7 @@ HandedThings::HandedThings(const ICustomerQuests::Wish& wish) {
     }
 }
 
-void HandedThings::FlyTo(engine::Vec2 customer) const {
+void HandedThings::FlyTo(engine::Object& customer) const {
     const MergeBoardContainer* const board = LiveBoard();
     if (!board || !GetEffectManager::Instance) return;
     for (const auto& [item, from] : seen_)

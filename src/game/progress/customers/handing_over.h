@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/draw/math.h"
+#include "engine/core/object.h"
 #include "game/data/save/merge_item_local.h"
 #include "game/ui/neighbours.h"
 
@@ -16,7 +16,7 @@ namespace QX {
 class HandedThings final {
   public:
     explicit HandedThings(const ICustomerQuests::Wish& wish);
-    void FlyTo(engine::Vec2 customer) const;  // those that have left the board since
+    void FlyTo(engine::Object& customer) const;  // those that have left the board since
 
   private:
     std::vector<std::pair<MergeItemPtr, engine::Vec2>> seen_;

@@ -58,12 +58,12 @@ base::Task<> EffectGet::SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Obje
     if (targetScale && target) base::Start(target->GetLife(), Pulse(target));
 }
 
-base::Task<> EffectGet::SetPayEffect(engine::Vec2 fromPos, engine::Vec2 jump,
+base::Task<> EffectGet::SetPayEffect(engine::Ref<engine::Object> purse, engine::Vec2 jump,
                                      engine::Ref<engine::Object> target, base::Subscription worth,
                                      float delay) {
-    Place(fromPos);
     GetTransform().SetScale(0);
     co_await base::Delay(delay);
+    if (purse) GetTransform().SetWorldPosition(purse->GetTransform().WorldPosition());
     engine::ScaleTo(GetObject(), 0.6f, 0.14f).SetEase(engine::Ease::OutBack);
     co_await engine::MoveBy(GetObject(), jump, 0.16f).SetEase(engine::Ease::OutQuad).End();
     if (target) {
@@ -77,9 +77,13 @@ base::Task<> EffectGet::SetPayEffect(engine::Vec2 fromPos, engine::Vec2 jump,
     if (target) base::Start(target->GetLife(), Pulse(target));
 }
 
-base::Task<> EffectGet::SetHandOverEffect(engine::Vec2 fromPos, engine::Vec2 toPos) {
+base::Task<> EffectGet::SetHandOverEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> taker) {
     Place(fromPos);
-    engine::MoveToWorld(GetObject(), toPos, 0.26f).SetEase(engine::Ease::InOutSine);
+    const auto approach = [this, fromPos, taker](float share) {
+        if (taker)
+            GetTransform().SetWorldPosition(Lerp(fromPos, taker->GetTransform().WorldPosition(), share));
+    };
+    engine::Tween::Value(0.26f, approach).SetTarget(GetObject()).SetEase(engine::Ease::InOutSine);
     co_await engine::ScaleTo(GetObject(), 0.8f, 0.24f).End();
     co_await engine::ScaleTo(GetObject(), 0, 0.1f).End();
     Release();

@@ -20,10 +20,10 @@ class EffectGet final : public engine::Component {
     // To the target; the counter holds its number until the picture lands.
     base::Task<> SetEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> target,
                            Invalidate::TargetType counter, bool targetScale);
-    // A coin of several: jumps out first, and the counter gets what it is worth when it lands.
-    base::Task<> SetPayEffect(engine::Vec2 fromPos, engine::Vec2 jump, engine::Ref<engine::Object> target,
-                              base::Subscription worth, float delay);
-    base::Task<> SetHandOverEffect(engine::Vec2 fromPos, engine::Vec2 toPos);  // he takes it
+    // A coin of several: jumps out of the purse first, and the counter gets what it is worth when it lands.
+    base::Task<> SetPayEffect(engine::Ref<engine::Object> purse, engine::Vec2 jump,
+                              engine::Ref<engine::Object> target, base::Subscription worth, float delay);
+    base::Task<> SetHandOverEffect(engine::Vec2 fromPos, engine::Ref<engine::Object> taker);  // who may move
     base::Task<> SetScaledEffect(engine::Vec2 fromPos);
     base::Task<> SetScaleMergeOutEffect(engine::Vec2 fromPos, engine::Vec2 toPos);
     base::Task<> SetEffectPopFlowerInventory(engine::Vec2 fromPos);

@@ -80,6 +80,7 @@ engine::Object* GetEffectManager::GetTarget(Invalidate::TargetType counter) cons
     using Counter = Invalidate::TargetType;
     switch (counter) {
         case Counter::Exp:
+        case Counter::Level:
             return Place(ZenId::RectTransformLevel);
         case Counter::Energy:
             return Place(ZenId::RectTransformEnergy);
@@ -130,25 +131,26 @@ void GetEffectManager::Get(std::string_view sprite, engine::Vec2 fromPos, engine
     effect->SetItem(engine::FindSprite(sprite));
     base::Start(effect->GetLife(), effect->SetEffect(fromPos, target, counter, true));
 }
-void GetEffectManager::Pay(const engine::Sprite* coin, Invalidate::TargetType counter, int amount,
-                           engine::Vec2 fromPos, engine::Object& target, float delay) {
+void GetEffectManager::Pay(const engine::Image& coin, Invalidate::TargetType counter, int amount,
+                           engine::Object& target, float delay) {
     const int coins = std::min(amount, amount < 50 ? 3 : 5);
     for (int i = 0; i < coins; ++i) {
         EffectGet* const effect = Spawn();
         if (!effect) return;
         const int worth = amount * (i + 1) / coins - amount * i / coins;
-        effect->SetItem(coin);
+        effect->SetItem(coin.GetSprite());
         base::Start(effect->GetLife(),
-                    effect->SetPayEffect(
-                        fromPos, {40.0f + static_cast<float>(i) * 44, i % 2 ? -16.0f : 16.0f}, target,
-                        ShownBalances::HoldBack(counter, worth), delay + static_cast<float>(i) * 0.06f));
+                    effect->SetPayEffect(coin.GetObject(),
+                                         {40.0f + static_cast<float>(i) * 44, i % 2 ? -16.0f : 16.0f}, target,
+                                         ShownBalances::HoldBack(counter, worth),
+                                         delay + static_cast<float>(i) * 0.06f));
     }
 }
-void GetEffectManager::HandOver(ItemType type, engine::Vec2 fromPos, engine::Vec2 toPos) {
+void GetEffectManager::HandOver(ItemType type, engine::Vec2 fromPos, engine::Object& taker) {
     EffectGet* const effect = Spawn();
     if (!effect) return;
     effect->SetItem(type);
-    base::Start(effect->GetLife(), effect->SetHandOverEffect(fromPos, toPos));
+    base::Start(effect->GetLife(), effect->SetHandOverEffect(fromPos, taker));
 }
 base::Task<> GetEffectManager::GetAsync(std::string sprite, engine::Vec2 fromPos,
                                         engine::Ref<engine::Object> target) {

@@ -7,6 +7,7 @@
 #include "engine/core/object.h"
 #include "engine/draw/math.h"
 #include "engine/draw/sprite.h"
+#include "engine/ui/image.h"
 #include "game/board/neighbours.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/tables/item_rows.h"
@@ -32,10 +33,11 @@ class GetEffectManager final : public IGetEffectManager {
     void Get(std::string_view sprite, engine::Vec2 fromPos);  // to the board
     void Get(std::string_view sprite, engine::Vec2 fromPos, engine::Object& target,
              Invalidate::TargetType counter = Invalidate::TargetType::All);
-    // Several coins, so long after now; the counter rises with each. Call it in the frame of the payment.
-    void Pay(const engine::Sprite* coin, Invalidate::TargetType counter, int amount, engine::Vec2 fromPos,
-             engine::Object& target, float delay);
-    void HandOver(ItemType type, engine::Vec2 fromPos, engine::Vec2 toPos);
+    // Several like this coin, out of it and so long after now; the counter rises with each. Call it in the
+    // frame of the payment.
+    void Pay(const engine::Image& coin, Invalidate::TargetType counter, int amount, engine::Object& target,
+             float delay);
+    void HandOver(ItemType type, engine::Vec2 fromPos, engine::Object& taker);
     // Ends when the picture has landed.
     base::Task<> GetAsync(std::string sprite, engine::Vec2 fromPos, engine::Ref<engine::Object> target);
 

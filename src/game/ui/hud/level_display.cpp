@@ -13,16 +13,18 @@ namespace QX {
 
 void LevelDisplay::Construct(base::Container& scene) {
     const auto& levels = scene.Resolve<LevelManager>();
-    Subscriptions() +=
-        levels.Level().Subscribe([this](int level) { level_->SetText(std::to_string(level)); });
+    const auto& balances = scene.Resolve<ShownBalances>();
+    const auto& level = balances.Of(Invalidate::TargetType::Level);
+    Subscriptions() += level.Subscribe([this](int value) { level_->SetText(std::to_string(value)); });
     Subscriptions() += levels.PossibleLevelUp().Subscribe([this, &levels](bool) {
         // The level's view may have taken the level before this was told.
         ready_->SetActive(levels.PossibleLevelUp().Value());
     });
     progress_->SetValue(levels.LevelUpPercent().Value());
-    const auto& shown = scene.Resolve<ShownBalances>().Of(Invalidate::TargetType::Exp);
+    const auto& shown = balances.Of(Invalidate::TargetType::Exp);
     Subscriptions() +=
-        Merge(shown.Changes(), levels.Level().Changes()).Subscribe([this, &levels, &shown](int) {
+        Merge(shown.Changes(), level.Changes()).Subscribe([this, &levels, &level, &shown](int) {
+            if (level.Value() != levels.Level().Value()) return;  // it stays full until the badge turns
             const auto start = static_cast<float>(levels.StartExp().Value());
             const float room = static_cast<float>(levels.NextExp().Value()) - start;
             MoveTo(room > 0 ? std::clamp((static_cast<float>(shown.Value()) - start) / room, 0.0f, 1.0f) : 1);

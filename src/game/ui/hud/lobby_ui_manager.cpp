@@ -6,6 +6,7 @@
 #include "game/ui/home_map.h"
 #include "game/ui/hud/lobby_button.h"
 #include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/misc/fade.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_transition.h"
 #include "game/ui/ui_view_manager.h"
@@ -14,6 +15,7 @@ namespace QX {
 
 void LobbyUIManager::Construct(base::Container&) {
     Instance = this;
+    group_ = &GetObject().Need<engine::CanvasGroup>();
     buttons_ = GetObject().AllInChildren<LobbyButton>();
     firstShow_ = base::Scheduler::Current().NextFrame([this] {
         hasPlaces_ = true;
@@ -69,6 +71,20 @@ void LobbyUIManager::Show(LobbyBtnType btnType, float duration) {
 void LobbyUIManager::Hide(float duration) {
     for (LobbyButton* button : buttons_) SlideOut(*button, duration);
     current_ = LobbyBtnType::Default;
+}
+
+// They come back when he stops for a moment: several pulls in a row are one.
+void LobbyUIManager::SetSeeThrough(bool on) {
+    solidAgain_.End();
+    if (on) {
+        group_->SetBlocksRaycasts(false);
+        FadeGroup(*group_, 0.15f, 0.2f);
+        return;
+    }
+    solidAgain_ = base::Scheduler::Current().After(0.5, base::TimeKind::Scaled, [this] {
+        group_->SetBlocksRaycasts(true);
+        FadeGroup(*group_, 1, 0.25f);
+    });
 }
 
 void LobbyUIManager::SlideOut(LobbyButton& button, float duration) {

@@ -6,6 +6,7 @@
 #include "base/life.h"
 #include "engine/core/component.h"
 #include "engine/core/ref.h"
+#include "engine/ui/canvas.h"
 #include "game/ui/hud/key_stack.h"
 
 namespace QX {
@@ -29,6 +30,8 @@ class LobbyUIManager final : public engine::Component {
     static bool IsQuiet();  // nothing else is going on at home: something may open by itself
     void Show(LobbyBtnType btnType, float duration);
     void Hide(float duration);
+    // The player wants to see what lies below them: they fade, and let his finger through.
+    void SetSeeThrough(bool on);
     void UpdateInGameBtnPos();  // after one of the board buttons changed its size
 
     static const base::MemberTable& Members();
@@ -43,7 +46,8 @@ class LobbyUIManager final : public engine::Component {
     bool hasPlaces_ = false;  // the layout has run
     LobbyBtnType current_ = LobbyBtnType::Default;
     KeyStack<LobbyBtnType> uiStack_;
-    base::Subscription return_, nextFrame_, firstShow_;
+    engine::CanvasGroup* group_ = nullptr;  // of all of them
+    base::Subscription return_, nextFrame_, firstShow_, solidAgain_;
 };
 
 }  // namespace QX

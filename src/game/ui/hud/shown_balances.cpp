@@ -20,6 +20,7 @@ ShownBalances::ShownBalances(const FundManager& fund, const EnergyManager& energ
     balances_[At(Counter::Gold)].live = &fund.Gold();
     balances_[At(Counter::Jewel)].live = &fund.Jewel();
     balances_[At(Counter::EventCoin)].live = &fund.EventCoin();
+    balances_[At(Counter::Level)].live = &level.Level();
     for (Balance& balance : balances_) {
         balance.shown.SetValue(balance.live->Value());
         disposable += balance.live->Changes().Subscribe([this](int) { changes_.Emit({}); });

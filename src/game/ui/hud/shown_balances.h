@@ -35,7 +35,8 @@ class ShownBalances final {
     const base::ReactiveProperty<int>& Of(Counter counter) const;
 
     // What came to the balance since the counter last changed, and nobody else holds back. All stands for
-    // every one but the timed event's coins. What arrives in parts is held back in parts, of at most so much.
+    // every one but the level and the timed event's coins. What arrives in parts is held back in parts, of at
+    // most so much.
     [[nodiscard]] static base::Subscription HoldBack(Counter counter,
                                                      int most = std::numeric_limits<int>::max());
 
@@ -52,7 +53,7 @@ class ShownBalances final {
     void Refresh();
 
     static inline ShownBalances* instance_ = nullptr;
-    std::array<Balance, 5> balances_;  // by counter
+    std::array<Balance, 6> balances_;  // by counter
     base::Subject<base::Unit> changes_;
 };
 

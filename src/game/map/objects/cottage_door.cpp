@@ -1,0 +1,34 @@
+#include "game/map/objects/cottage_door.h"
+
+#include "engine/ui/members.h"
+#include "game/map/objects/word_bubble.h"
+#include "game/map/out_game.h"
+#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/lobby_places.h"
+#include "game/ui/screen_manager.h"
+#include "game/util/loc_format.h"
+
+namespace QX {
+
+void CottageDoor::OnStart() {
+    onClicked = [this] { Enter(); };
+}
+
+void CottageDoor::Enter() {
+    if (LobbyUIManager::Instance && LobbyUIManager::Instance->IsHeld()) return;  // by a talk that begins
+    if (!LobbyPlaces::Instance || !LobbyPlaces::Instance->IsDoorOpen())
+        return OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(closedWord_));
+    ajar_->SetActive(true);
+    ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
+}
+
+const base::MemberTable& CottageDoor::Members() {
+    static const base::MemberTable table = base::MembersOf<CottageDoor>()
+                                               .Add("ClosedWord", &CottageDoor::closedWord_)
+                                               .Add("Ajar", &CottageDoor::ajar_)
+                                               .Table();
+    return table;
+}
+ENGINE_COMPONENT(CottageDoor)
+
+}  // namespace QX
