@@ -105,13 +105,10 @@ void Gardener::Plant() {
         const auto price = base::EnumFromText<ItemType>(row->NeedItemTypes.at(place));
         const int count = row->NeedItemCounts.at(place);
         const bool isAffordable = DataItemUtils::GetTotalUsableItemCount(*price) >= count;
-        if (!isAffordable && reached_.contains(row->Key))
-            wanted_[*price] += count;
-        else if (!PlantBed(*bed, *row, variant) && !reached_.contains(row->Key) && BelongsToStory(*row) &&
-                 ++covered == 2)
-            return;  // the story comes to the others later
-        else if (!isAffordable)
-            wanted_[*price] += count;
+        if ((isAffordable || !reached_.contains(row->Key)) && PlantBed(*bed, *row, variant)) continue;
+        const bool isCovered = BelongsToStory(*row) && !reached_.contains(row->Key);
+        if (isCovered && ++covered > 2) continue;  // the story comes to it later
+        if (!isAffordable) wanted_[*price] += count;
     }
 }
 

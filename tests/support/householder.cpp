@@ -157,8 +157,8 @@ void Householder::TakeGifts() {
 bool Householder::Enter(const std::string& button) {
     for (int tries = 0; tries < 3; ++tries) {
         CloseViews();
-        if (!TapIfReached(button)) {  // a view opened just then, or the event ended and the curtain falls
-            game_.Advance(1);
+        if (!TapIfReached(button)) {  // a view or a scene began just then, or the curtain falls
+            gardener_.Listen();
             continue;
         }
         game_.Advance(4);
