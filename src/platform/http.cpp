@@ -64,6 +64,7 @@ class Exchange {
 
   private:
     void SetOptions();
+    void AddForm();
     static std::size_t Receive(char* bytes, std::size_t, std::size_t count, void* exchange);
 
     // Serves all exchanges, not only this one.
@@ -110,6 +111,7 @@ class Exchange {
     double start_ = Now(), lastArrival_ = start_;
     double patience_ = patience;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
+    std::unique_ptr<curl_mime, decltype(&curl_mime_free)> form_{nullptr, curl_mime_free};
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
 };
 
@@ -128,11 +130,25 @@ void Exchange::SetOptions() {
     if (request_.Body) {
         curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request_.Body->size()));
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request_.Body->data());
-        request_.Headers.push_back("Expect:");  // no asking beforehand whether the body is welcome
     }
+    if (!request_.Form.empty()) AddForm();
+    request_.Headers.push_back("Expect:");  // no asking beforehand whether the body is welcome
     for (const std::string& header : request_.Headers)
         headers_.reset(curl_slist_append(headers_.release(), header.c_str()));
     curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headers_.get());
+}
+
+void Exchange::AddForm() {
+    form_.reset(curl_mime_init(handle_.get()));
+    for (const FormPart& part : request_.Form) {
+        curl_mimepart* const added = curl_mime_addpart(form_.get());
+        curl_mime_name(added, part.Name.c_str());
+        curl_mime_data(added, part.Content.data(), part.Content.size());
+        if (part.FileName.empty()) continue;
+        curl_mime_filename(added, part.FileName.c_str());
+        curl_mime_type(added, "application/octet-stream");
+    }
+    curl_easy_setopt(handle_.get(), CURLOPT_MIMEPOST, form_.get());
 }
 
 std::size_t Exchange::Receive(char* bytes, std::size_t, std::size_t count, void* exchange) {

@@ -10,9 +10,16 @@
 
 namespace platform {
 
+// A part of a form that carries files.
+struct FormPart {
+    std::string Name, Content;
+    std::string FileName;  // of a file; empty: a field
+};
+
 struct HttpRequest {
     std::string Address;              // http or https
-    std::optional<std::string> Body;  // sent with POST; without one the request is a GET
+    std::optional<std::string> Body;  // sent with POST; without one, and without a form, the request is a GET
+    std::vector<FormPart> Form;       // sent with POST in place of a body
     std::vector<std::string> Headers;
     double ConnectSeconds = 15;        // until somebody picks up
     double Seconds = 15;               // from the start to the last byte; 0: as long as something arrives

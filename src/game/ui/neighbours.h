@@ -118,11 +118,14 @@ struct TutorialStepFinish {
 struct IDecoration {
     static inline IDecoration* Instance = nullptr;
     virtual ~IDecoration() = default;
-    virtual engine::Object& Root() = 0;
     virtual bool IsReady() const = 0;              // the room is loaded and no cut-scene plays
     virtual bool IsBusy() const { return false; }  // a room loads, sells something or tells its story
     virtual void ShowList() = 0;
     virtual bool ClosePanel() { return false; }  // for the back key; false: nothing is open in the room
+    // Where a lesson points. The mark of a place to furnish is null while none is seen.
+    virtual engine::Object* Mark() const = 0;
+    virtual engine::Object& ChoiceWindow() const = 0;  // active while the player chooses something
+    virtual engine::Object& BuyButton() const = 0;     // in that window
 };
 
 // The story told on the grounds.

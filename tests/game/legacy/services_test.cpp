@@ -87,11 +87,15 @@ TEST(EarlierServices, ThePromotedGameIsKnownWithItsPictures) {
     EXPECT_FALSE(RV_CrossPromotionBase::Instance()->IsReady(Type::LifeZero));
 }
 
-TEST(EarlierServices, APictureOfTheScreenLeavesNoFile) {
+TEST(EarlierServices, APictureOfTheScreenIsSentAsAFormAndLeavesNoFile) {
     GameDriver game(engine::Screen::Offscreen);
     game.SetScene("_1_Login");
     game.Frames(2);
-    GameServer server;
+    std::string form;
+    HttpServer server([&form](const HttpServer::Request& request) {
+        form = request.Headers.at("content-type") + request.Body;
+        return HttpServer::Response{};
+    });
     std::vector<bool> answers;
     base::Start(game.App().PersistentScene().Root().GetLife(),
                 ScreenCaptureAndSend::RecordFrame(server.Address() + "web", 3, true, "dm",
@@ -101,6 +105,10 @@ TEST(EarlierServices, APictureOfTheScreenLeavesNoFile) {
         game.WaitFor("the answer", [&] { return !answers.empty(); });
     }
     EXPECT_TRUE(answers.front());
+    constexpr char jpegBegins[] = "\r\n\r\n\xFF\xD8\xFF";
+    for (const char* const part : {"multipart/form-data", "name=\"level\"\r\n\r\n3\r\n",
+                                   "\r\n\r\ndevelopment\r\n", "filename=\"screenshot.dat\"", jpegBegins})
+        EXPECT_NE(form.find(part), std::string::npos) << part;
     for (const auto& entry : std::filesystem::directory_iterator(game.DataFolder()))
         EXPECT_NE(entry.path().stem(), "screen");
 }

@@ -12,7 +12,7 @@ EnergyManager::EnergyManager(UserData& userData, SceneDisposable& disposable, IE
                              IEconomyEvents& events)
     : userData_(userData), screen_(screen), events_(events), previousEnergy_(userData.Energy.Value()) {
     Instance = this;
-    if (userData.Shop.CheckEnergyBooster()) SetEnergyChargeTime(BoosterChargeMinute);
+    FollowBooster();
     Observe(disposable);
 }
 EnergyManager::~EnergyManager() {
@@ -35,6 +35,13 @@ void EnergyManager::Observe(SceneDisposable& disposable) {
     disposable += userData_.Energy.Subscribe([this](int energy) {
         if (energy == 0) events_.LogDBEvent("energy_0", 1);
     });
+}
+
+void EnergyManager::FollowBooster() {
+    constexpr int minutes = 2, minutesWithBooster = 1;
+    const bool isBoosted = userData_.Shop.CheckEnergyBooster();
+    energyChargeTime_.SetValue(isBoosted ? minutesWithBooster : minutes);
+    if (isBoosted) userData_.EnergyBoosterEndTime.SetValue(userData_.Shop.GetEnergyBoosterExpiredTime());
 }
 
 const ObscuredIntReactiveProperty& EnergyManager::Energy() const {
@@ -80,6 +87,12 @@ void EnergyManager::CheckEnergy() {
         static_cast<int>(std::min<std::int64_t>(userData_.Energy.Value() + points, MaxEnergy)));
     userData_.LastEnergyChargeTime.SetValue(now);
     Invalidate::Publish(Invalidate::TargetType::Energy);
+}
+
+// What has grown by now grew at the former speed.
+void EnergyManager::FixedTick() {
+    CheckEnergy();
+    FollowBooster();
 }
 
 base::TimeSpan EnergyManager::GetChargeTime(int multi) const {

@@ -16,8 +16,6 @@ struct UserData;
 class EnergyManager final : public base::IFixedTickable {
   public:
     static constexpr int MaxEnergy = 100;
-    static constexpr int DefaultChargeMinute = 2;
-    static constexpr int BoosterChargeMinute = 1;
 
     EnergyManager(UserData& userData, SceneDisposable& disposable, IEconomyScreen& screen,
                   IEconomyEvents& events);
@@ -25,9 +23,8 @@ class EnergyManager final : public base::IFixedTickable {
     static inline EnergyManager* Instance = nullptr;
 
     const ObscuredIntReactiveProperty& Energy() const;
-    // Minutes a point.
+    // Minutes a point: half as many while the shop's booster runs.
     const base::ReactiveProperty<int>& EnergyChargeTime() const { return energyChargeTime_; }
-    void SetEnergyChargeTime(int minutes) { energyChargeTime_.SetValue(minutes); }
     const base::ReactiveProperty<base::DateTime>& LastEnergyChargeTime() const;
     const base::ReactiveProperty<base::DateTime>& NextEnergyChargeTime() const { return nextChargeTime_; }
     const base::ReactiveProperty<bool>& PossibleChargeEnergy() const { return possibleCharge_; }
@@ -39,7 +36,7 @@ class EnergyManager final : public base::IFixedTickable {
     void AddEnergy(int energy);
 
     void CheckEnergy();  // gives what the time since the last point brought
-    void FixedTick() override { CheckEnergy(); }
+    void FixedTick() override;
 
     base::TimeSpan GetChargeTime(int multi) const;  // for so many points
     base::TimeSpan LeftChargeTime() const;          // until the next point; zero at the limit
@@ -47,11 +44,12 @@ class EnergyManager final : public base::IFixedTickable {
 
   private:
     void Observe(SceneDisposable& disposable);
+    void FollowBooster();
 
     UserData& userData_;
     IEconomyScreen& screen_;
     IEconomyEvents& events_;
-    base::ReactiveProperty<int> energyChargeTime_{DefaultChargeMinute};
+    base::ReactiveProperty<int> energyChargeTime_;
     base::ReactiveProperty<base::DateTime> nextChargeTime_;
     base::ReactiveProperty<bool> possibleCharge_;
     int previousEnergy_;

@@ -71,6 +71,13 @@ bool EpisodeManager::ClosePanel() {
     return BackButtonHandler::Instance().ExecuteTop();
 }
 
+engine::Object& EpisodeManager::ChoiceWindow() const {
+    return uiSlotItemSelectWindow_->Panel();
+}
+engine::Object& EpisodeManager::BuyButton() const {
+    return uiSlotItemSelectWindow_->BuyButton();
+}
+
 const base::MemberTable& EpisodeManager::Members() {
     static const base::MemberTable table = base::MembersOf<EpisodeManager>()
                                                .Add("DataContainer", &EpisodeManager::episodeDataContainer_)

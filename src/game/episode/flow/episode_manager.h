@@ -19,11 +19,13 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     void Visit(int code);    // a room that was begun; the next way out of the cottage ends it
     bool IsShown(int code) const;
 
-    engine::Object& Root() override { return GetObject(); }
     bool IsReady() const override { return episodeDataContainer_->IsReady(); }
     bool IsBusy() const override;
     void ShowList() override;
     bool ClosePanel() override;
+    engine::Object* Mark() const override { return episodeDataContainer_->Mark(); }
+    engine::Object& ChoiceWindow() const override;
+    engine::Object& BuyButton() const override;
 
     static const base::MemberTable& Members();
     EpisodeManager() { IDecoration::Instance = Instance = this; }

@@ -64,6 +64,12 @@ int UIEpisodeDataContainer::RequestedCode() const {
     return request_.episodeNo > 0 ? EpisodeCode::Of(request_.episodeNo, request_.episodeSubNo) : 0;
 }
 
+engine::Object* UIEpisodeDataContainer::Mark() const {
+    for (const auto& slot : mySlotList_)
+        if (slot && slot->Mark().ActiveInTree()) return &slot->Mark();
+    return nullptr;
+}
+
 // --- Loading --------------------------------------------------------------------------------------------
 
 void UIEpisodeDataContainer::LoadEpisodeData(int episodeNo, int episodeSubNo, UISlotItemSelectWindow& window,

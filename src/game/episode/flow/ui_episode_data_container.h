@@ -39,6 +39,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     void OnClickBackground();  // closes what is open; else the lobby's buttons make room, or come back
     void LeaveCompletion() { isCompleting_ = false; }
     bool IsMissing() const { return isMissing_; }
+    engine::Object* Mark() const;  // of a place to furnish; null while none is seen
     int RequestedCode() const;  // on show, on its way, or waiting for another try; 0 before the first loading
 
     static const base::MemberTable& Members();

@@ -63,6 +63,7 @@ class UIEpisodeSlotItem final : public UIObjectWithEffectBase {
     void ShowPictureIfAny();
     bool SpawnAnimatedObject(int variant);
     void ClearAllAnimatedObj();
+    engine::Object& Mark() const { return *goIconActivated_; }  // active while the place can be furnished
     void ShowHideObjectIcon(bool hide) { goIconActivated_->SetActive(!hide); }
     void ShowMarks(bool activated, bool selectable);
     void SetIconPosition();

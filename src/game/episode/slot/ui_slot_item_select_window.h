@@ -22,7 +22,9 @@ class UISlotItemSelectWindow final : public UIObjectWithEffectBase {
     void OnCancelButton();
     void Close(bool confirmed);
     bool IsOpen() const { return isOpen_; }
-    bool IsOpen(int slotIndex);  // one that is open for another slot is cancelled
+    bool IsOpen(int slotIndex);                              // one that is open for another slot is cancelled
+    engine::Object& Panel() const { return *goUIObjects_; }  // active while it is on the screen
+    engine::Object& BuyButton() const { return confirmButton_->GetObject(); }
 
     static const base::MemberTable& Members();
     void Construct(base::Container& scene) override;

@@ -15,7 +15,9 @@
 #include "game/legacy/presentation/particle_effects.h"
 #include "game/legacy/screens/coin_save_manager.h"
 #include "game/legacy/screens/rental_content.h"
+#include "game/legacy/screens/time_test.h"
 #include "game/legacy/screens/tutorial_manager_lobby.h"
+#include "game/legacy/screens/ui_life_timer.h"
 
 namespace Legacy {
 

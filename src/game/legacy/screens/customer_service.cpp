@@ -12,7 +12,6 @@
 #include "game/util/help_desk_settings.h"
 #include "game/util/loc_format.h"
 #include "platform/data_folder.h"
-#include "platform/device_id.h"
 #include "platform/http.h"
 #include "platform/settings.h"
 
@@ -59,27 +58,16 @@ static std::string CaptureJpeg() {
     return bytes;
 }
 
-static std::string Part(const std::string& boundary, const std::string& head, const std::string& body) {
-    return "--" + boundary + "\r\nContent-Disposition: form-data; name=" + head + "\r\n\r\n" + body + "\r\n";
-}
-
 base::Task<> ScreenCaptureAndSend::RecordFrame(std::string address, int level, bool isDevelopmentBuild,
                                                std::string appNameAbbreviation,
                                                std::function<void(bool)> callback) {
     co_await base::EndOfFrame();
-    const std::string boundary = platform::NewId();
-    const std::string form =
-        Part(boundary, "\"level\"", std::to_string(level)) +
-        Part(boundary, "\"version\"", isDevelopmentBuild ? "development" : "production") +
-        Part(boundary, "\"app_name_abbrev\"", appNameAbbreviation) +
-        Part(boundary,
-             "\"screenshot\"; filename=\"screenshot.dat\"\r\nContent-Type: application/octet-stream",
-             CaptureJpeg()) +
-        "--" + boundary + "--\r\n";
     const platform::HttpReply reply =
         co_await platform::SendHttp({.Address = address,
-                                     .Body = form,
-                                     .Headers = {"Content-Type: multipart/form-data; boundary=" + boundary}});
+                                     .Form = {{"level", std::to_string(level)},
+                                              {"version", isDevelopmentBuild ? "development" : "production"},
+                                              {"app_name_abbrev", appNameAbbreviation},
+                                              {"screenshot", CaptureJpeg(), "screenshot.dat"}}});
     if (!reply.IsSuccess()) QX::Debug::LogError(reply.Error);
     if (callback) callback(reply.IsSuccess());
 }

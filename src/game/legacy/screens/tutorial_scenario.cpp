@@ -7,7 +7,7 @@
 #include "engine/ui/members.h"
 #include "game/legacy/framework/define_values.h"
 #include "game/legacy/screens/app_events.h"
-#include "game/legacy/screens/coin_save_manager.h"
+#include "game/legacy/screens/ui_button_open_rental_fee.h"
 
 namespace Legacy {
 

@@ -8,7 +8,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "game/legacy/screens/coin_save_manager.h"
+#include "game/legacy/screens/ui_life_timer.h"
 
 namespace Legacy {
 

@@ -1,6 +1,5 @@
 #include "game/progress/tutorial/lobby_steps.h"
 
-#include "engine/core/scene.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/hud/tutorial_dialog.h"
@@ -64,30 +63,16 @@ void TutorialStepLobbyEpisode::Look() {
         WaitForWindow();
 }
 
-static engine::Object* FindBelow(engine::Object& object, std::string_view name) {
-    if (object.Name() == name) return &object;
-    for (std::size_t i = 0; i < object.ChildCount(); ++i)
-        if (engine::Object* const found = FindBelow(object.Child(i), name)) return found;
-    return nullptr;
-}
-
-engine::Object* TutorialStepLobbyEpisode::Window() const {
-    return IDecoration::Instance ? FindBelow(IDecoration::Instance->Root(), "UIObjects") : nullptr;
-}
-
 // Without rooms, or with a room that has nothing left to choose, there is nothing to teach.
 void TutorialStepLobbyEpisode::PointAtMark() {
     constexpr int patience = 8;
-    engine::Object* const window = Window();
-    if (!window) return Finish();
-    if (!window_) {
-        window_ = *window;
-        Watch(window->ActiveChanges(), [this](bool isOpen) {
+    if (!IDecoration::Instance) return Finish();
+    if (!std::exchange(isWatching_, true))
+        Watch(IDecoration::Instance->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
             if (isOpen) Finish();
         });
-    }
     if (!IDecoration::Instance->IsReady() || !HasNoView()) return;
-    engine::Object* const mark = window->GetScene().FindActive("IconActivated");
+    engine::Object* const mark = IDecoration::Instance->Mark();
     if (!mark) {
         if (++misses_ == patience) Finish();
         return;
@@ -99,14 +84,12 @@ void TutorialStepLobbyEpisode::PointAtMark() {
 }
 
 void TutorialStepLobbyEpisode::WaitForWindow() {
-    engine::Object* const window = Window();
-    if (!window || !window->ActiveInTree()) return Finish();
-    if (window_) return;
-    window_ = *window;
-    Watch(window->ActiveChanges(), [this](bool isOpen) {
+    if (!IDecoration::Instance || !IDecoration::Instance->ChoiceWindow().ActiveInTree()) return Finish();
+    if (std::exchange(isWatching_, true)) return;
+    Watch(IDecoration::Instance->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
         if (!isOpen) Finish();
     });
-    if (engine::Object* const buy = FindBelow(*window, "Buy")) TutorialHandClick::Spawn(*buy);
+    TutorialHandClick::Spawn(IDecoration::Instance->BuyButton());
     Say(1);
 }
 

@@ -40,13 +40,12 @@ class TutorialStepLobbyEpisode final : public TutorialStepBase {
     void WaitForWindow();
     void PointBack();
     void PointHome();
-    engine::Object* Window() const;  // in which the player chooses; null without rooms
 
     QX::TutorialStep step_;
     int questId_;
-    engine::Ref<engine::Object> window_;  // as far as it is being watched
-    int misses_ = 0;                      // looks without a mark
-    bool hasSpoken_ = false;              // since the player came to this screen
+    bool isWatching_ = false;  // the window in which the player chooses
+    int misses_ = 0;           // looks without a mark
+    bool hasSpoken_ = false;   // since the player came to this screen
 };
 
 // Where the wishes are seen.

@@ -39,31 +39,23 @@ std::string TextEnergyChargeTime::TimeString(base::TimeSpan time) {
 
 void UIEnergyBooster::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
-    energyManager_ = &scene.Resolve<EnergyManager>();
     Subscriptions() +=
-        userData_->EnergyBoosterEndTime.Subscribe([this](const base::DateTime&) { StartObserveEnergy(); });
+        userData_->EnergyBoosterEndTime.Subscribe([this](const base::DateTime&) { Refresh(); });
 }
 
-void UIEnergyBooster::StartObserveEnergy() {
+void UIEnergyBooster::Refresh() {
     countdown_.End();
     const bool active = userData_->Shop.CheckEnergyBooster();
     icon_->SetActive(!active);
     boosterIcon_->SetActive(active);
     timer_->SetActive(active);
-    energyManager_->SetEnergyChargeTime(active ? EnergyManager::BoosterChargeMinute
-                                               : EnergyManager::DefaultChargeMinute);
     if (!active) return;
     const base::TimeSpan left = userData_->EnergyBoosterEndTime.Value() - GameUtils::GetGameTime();
-    if (left < base::TimeSpan()) {
-        const base::DateTime end = userData_->Shop.GetEnergyBoosterExpiredTime();
-        if (end > GameUtils::GetGameTime())
-            return userData_->EnergyBoosterEndTime.SetValue(end);  // runs this again
-    }
     // At least a second, so that the last one is not counted over and over.
     const int seconds = std::max(1, static_cast<int>(left.TotalSeconds()));
     ShowLeft(seconds + 1);
     countdown_ = GameUtils::createCountDownObservable(seconds).Subscribe(
-        [this](float now) { ShowLeft(static_cast<int>(now)); }, [this] { StartObserveEnergy(); });
+        [this](float now) { ShowLeft(static_cast<int>(now)); }, [this] { Refresh(); });
 }
 
 base::Observable<base::Unit> UIEnergyBooster::GetObservableEnergy() const {

@@ -26,7 +26,7 @@ class TextEnergyChargeTime final : public engine::Component {
     void Refresh(const EnergyManager& energy);
 };
 
-// While the booster runs, energy grows twice as fast, and its icon and remaining time say so.
+// The booster's icon and remaining time, while it runs.
 class UIEnergyBooster final : public engine::Component {
   public:
     static const base::MemberTable& Members();
@@ -35,13 +35,12 @@ class UIEnergyBooster final : public engine::Component {
     base::Observable<base::Unit> GetObservableEnergy() const;
 
   private:
-    void StartObserveEnergy();
+    void Refresh();
     void ShowLeft(int seconds);
 
     engine::Ref<engine::Text> text_;
     engine::Ref<engine::Object> icon_, boosterIcon_, timer_;
     UserData* userData_ = nullptr;
-    EnergyManager* energyManager_ = nullptr;
     base::Subscription countdown_;
 };
 

@@ -86,10 +86,10 @@ TEST_F(EconomyTest, ABoosterHalvesTheWaitUntilItEnds) {
     GameSession game(std::move(user));
     EXPECT_EQ(game.energy.Energy().Value(), 20);
     EXPECT_NEAR((game.energy.FullChargeTime() - base::Clock::Now()).TotalMinutes(), 80, 0.01);
-    game.energy.SetEnergyChargeTime(EnergyManager::DefaultChargeMinute);
-    EXPECT_NEAR(game.energy.LeftChargeTime().TotalMinutes(), 2, 0.01);
     PassMinutes(24 * 60);
-    EXPECT_FALSE(game.user->Shop.CheckEnergyBooster());
+    game.energy.FixedTick();
+    game.energy.UseEnergy(1);
+    EXPECT_NEAR(game.energy.LeftChargeTime().TotalMinutes(), 2, 0.01);
 }
 
 // An hour is an hour, also when the clock face jumps.
