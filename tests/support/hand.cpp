@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "tests/support/game_driver.h"
 
 std::string FollowHand(GameDriver& game, double patience) {

@@ -33,7 +33,7 @@
 #include "game/shop/store_orders.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
 #include "game/sound/game_sound_manager.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"

@@ -5,8 +5,8 @@
 #include "game/data/calc_item.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/tables/shop_rows.h"
-#include "game/ui/hud/get_effect_manager.h"
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
+#include "game/ui/hud/flights/shown_reward.h"
 #include "game/ui/neighbours.h"
 #include "game/util/debug.h"
 

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "game/ui/hud/lobby_ui_manager.h"
-#include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/hud/top_bar/top_ui_manager.h"
 
 namespace QX::HudKeys {
 

@@ -5,7 +5,7 @@
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/reports/app_event_manager.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
 

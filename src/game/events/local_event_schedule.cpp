@@ -7,7 +7,7 @@
 #include "game/data/tables/data_progress.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/members.h"
 #include "game/map/out_game.h"
 #include "game/map/pan_and_zoom_extension.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 
 namespace QX {
 

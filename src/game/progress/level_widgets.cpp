@@ -3,7 +3,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/level_manager.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 
 namespace QX {
 

@@ -6,7 +6,7 @@
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 #include "game/sound/game_sound_manager.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 
 namespace QX {
 

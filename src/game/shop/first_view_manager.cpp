@@ -3,7 +3,7 @@
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_transition.h"
 #include "game/ui/view/ui_view_name.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/enums/shop_from.h"
-#include "game/ui/hud/lobby_button.h"
+#include "game/ui/hud/lobby/lobby_button.h"
 
 namespace QX {
 

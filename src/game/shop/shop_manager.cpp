@@ -12,7 +12,7 @@
 #include "game/shop/tab_periods.h"
 #include "game/shop/ui_view_get_reward.h"
 #include "game/shop/ui_view_shop.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/debug.h"
 #include "game/util/enum_helper.h"

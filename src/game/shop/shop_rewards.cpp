@@ -12,8 +12,8 @@
 #include "game/shop/shop_manager.h"
 #include "game/shop/ui_view_get_reward.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/shown_balances.h"
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/shown_reward.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/util/random.h"
 
 // What an offer holds, and how it reaches the player.

@@ -8,7 +8,7 @@
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/first_view_manager.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"

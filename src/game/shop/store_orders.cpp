@@ -12,7 +12,7 @@
 #include "game/shop/purchase_history.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/ui_view_get_reward.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/util/debug.h"
 
 namespace QX {

@@ -16,7 +16,7 @@
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/shown_reward.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
 #include "game/util/debug.h"

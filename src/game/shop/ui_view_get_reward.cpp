@@ -1,7 +1,7 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/shown_reward.h"
 
 namespace QX {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/object.h"
 #include "game/shop/ui_item_shop.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/view/ui_view_base.h"
 

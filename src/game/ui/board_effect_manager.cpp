@@ -1,7 +1,7 @@
 #include "game/ui/board_effect_manager.h"
 
 #include "engine/core/object.h"
-#include "game/ui/hud/effect_get.h"
+#include "game/ui/hud/flights/effect_get.h"
 #include "game/ui/misc/prefab_setting.h"
 #include "game/util/zen_id.h"
 

@@ -7,7 +7,7 @@
 #include "game/map/objects/grounds_changes.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/ui_view_full_dialogue.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "tests/game/map/grounds_test.h"

@@ -7,7 +7,7 @@
 
 #include "game/board/merge_board_manager.h"
 #include "game/progress/customers/event_customer.h"
-#include "game/ui/hud/tutorial_dialog.h"
+#include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"

@@ -7,7 +7,7 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/toast/toast_view.h"
 #include "game/util/toast_helper.h"

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "game/ui/home_map.h"
-#include "game/ui/hud/lobby_ui_manager.h"
-#include "game/ui/hud/tutorial_pointers.h"
+#include "game/ui/hud/lesson/tutorial_pointers.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "tests/support/game_driver.h"
 
 namespace QX {

@@ -4,7 +4,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/shown_reward.h"
 #include "game/util/loc_format.h"
 
 namespace QX {

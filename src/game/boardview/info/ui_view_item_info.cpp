@@ -14,7 +14,7 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/misc/press_buttons.h"
 #include "game/util/debug.h"
 

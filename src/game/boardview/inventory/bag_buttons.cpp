@@ -9,7 +9,7 @@
 #include "game/boardview/item/item_facade.h"
 #include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"

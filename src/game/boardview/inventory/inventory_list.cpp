@@ -11,7 +11,7 @@
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/episode/global_functions.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 
 namespace QX {
 

@@ -9,7 +9,7 @@
 namespace QX {
 
 // One thing that the player gets, as tables, letters and presents name it: a balance or an item.
-// RewardManager::Grant gives it, game/ui/hud/shown_reward.h shows it.
+// RewardManager::Grant gives it, game/ui/hud/flights/shown_reward.h shows it.
 struct Reward {
     Currencies Currency = Currencies::None;
     ItemType Item{};  // when it is no balance

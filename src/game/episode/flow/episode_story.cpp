@@ -10,7 +10,7 @@
 #include "game/episode/views/ui_view_episode_completed.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 

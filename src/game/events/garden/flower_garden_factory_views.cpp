@@ -10,7 +10,7 @@
 #include "game/data/episode/global_functions.h"
 #include "game/events/lobby_event_manager.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/neighbours.h"
 #include "game/util/reactive_extensions.h"

@@ -11,7 +11,7 @@
 #include "game/boardview/board/canvas_raycast_util.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 
 namespace QX {
 

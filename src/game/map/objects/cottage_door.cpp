@@ -3,7 +3,7 @@
 #include "engine/ui/members.h"
 #include "game/map/objects/word_bubble.h"
 #include "game/map/out_game.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/loc_format.h"

@@ -13,7 +13,7 @@
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/loc_format.h"

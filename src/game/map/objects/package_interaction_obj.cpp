@@ -7,7 +7,7 @@
 #include "game/data/tables/shop_rows.h"
 #include "game/map/out_game.h"
 #include "game/map/story/dialogue_manager.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/reactive_extensions.h"

@@ -10,7 +10,7 @@
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/server/save_at_once.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/util/debug.h"
 
 namespace QX {

@@ -12,7 +12,7 @@
 #include "game/map/objects/interaction_obj.h"
 #include "game/map/out_game.h"
 #include "game/map/story/quest_mark_manager.h"
-#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/view/ui_view_name.h"
 

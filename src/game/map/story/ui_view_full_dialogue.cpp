@@ -16,7 +16,7 @@
 #include "game/reports/app_event_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/neighbours.h"

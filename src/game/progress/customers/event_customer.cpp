@@ -12,7 +12,7 @@
 #include "game/progress/customers/event_need_item.h"
 #include "game/progress/customers/handing_over.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/zen_id.h"

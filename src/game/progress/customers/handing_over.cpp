@@ -4,7 +4,7 @@
 
 #include "game/board/item/item_features.h"
 #include "game/board/merge_board_manager.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 
 namespace QX {
 

@@ -10,7 +10,7 @@
 #include "game/progress/quest/quest_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
 #include "game/ui/screen_manager.h"

@@ -10,9 +10,9 @@
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
-#include "game/ui/hud/tutorial_dialog.h"
-#include "game/ui/hud/tutorial_hands.h"
-#include "game/ui/hud/tutorial_pointers.h"
+#include "game/ui/hud/lesson/tutorial_dialog.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_pointers.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/reactive_extensions.h"
 

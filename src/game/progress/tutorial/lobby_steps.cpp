@@ -2,8 +2,8 @@
 
 #include "game/board/services/item_select_manager.h"
 #include "game/progress/quest/quest_manager.h"
-#include "game/ui/hud/tutorial_dialog.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_dialog.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/util/reactive_extensions.h"

@@ -8,7 +8,7 @@
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/tables/data_progress.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/misc/click_sound.h"
 
 namespace QX {

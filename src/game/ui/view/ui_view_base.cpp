@@ -3,8 +3,8 @@
 #include "engine/core/object.h"
 #include "engine/ui/cover.h"
 #include "engine/ui/members.h"
-#include "game/ui/hud/lobby_ui_manager.h"
-#include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/hud/top_bar/top_ui_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
 

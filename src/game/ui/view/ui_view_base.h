@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/view.h"
-#include "game/ui/hud/top_ui_type.h"
+#include "game/ui/hud/top_bar/top_ui_type.h"
 
 namespace QX {
 

@@ -9,7 +9,7 @@
 #include "game/board/neighbours.h"
 #include "game/community/friends/views/friend_rows.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/loc_format.h"

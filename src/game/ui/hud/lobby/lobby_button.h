@@ -4,7 +4,7 @@
 #include "engine/core/object.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/canvas.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 
 namespace QX {
 

@@ -1,4 +1,4 @@
-#include "game/ui/hud/text_effect.h"
+#include "game/ui/hud/flights/text_effect.h"
 
 #include "engine/ui/members.h"
 #include "game/ui/misc/fade.h"

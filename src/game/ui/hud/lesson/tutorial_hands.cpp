@@ -1,4 +1,4 @@
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 
 #include "base/message_broker.h"
 #include "engine/core/scene.h"

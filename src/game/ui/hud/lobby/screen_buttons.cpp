@@ -1,10 +1,10 @@
-#include "game/ui/hud/screen_buttons.h"
+#include "game/ui/hud/lobby/screen_buttons.h"
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/neighbours.h"
-#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"

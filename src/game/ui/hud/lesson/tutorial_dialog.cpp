@@ -1,11 +1,11 @@
-#include "game/ui/hud/tutorial_dialog.h"
+#include "game/ui/hud/lesson/tutorial_dialog.h"
 
 #include <algorithm>
 #include <array>
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
-#include "game/ui/hud/tutorial_hands.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/click_sound.h"
 

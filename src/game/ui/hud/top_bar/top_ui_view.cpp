@@ -1,10 +1,10 @@
-#include "game/ui/hud/top_ui_view.h"
+#include "game/ui/hud/top_bar/top_ui_view.h"
 
 #include "base/scheduler.h"
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "engine/ui/text.h"
-#include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/hud/top_bar/top_ui_manager.h"
 #include "game/ui/misc/fade.h"
 
 namespace QX {

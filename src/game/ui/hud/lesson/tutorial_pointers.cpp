@@ -1,4 +1,4 @@
-#include "game/ui/hud/tutorial_pointers.h"
+#include "game/ui/hud/lesson/tutorial_pointers.h"
 
 #include "base/message_broker.h"
 #include "engine/ui/members.h"

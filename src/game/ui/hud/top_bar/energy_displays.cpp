@@ -1,4 +1,4 @@
-#include "game/ui/hud/energy_displays.h"
+#include "game/ui/hud/top_bar/energy_displays.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
-#include "game/ui/hud/lobby_door.h"
+#include "game/ui/hud/lobby/lobby_door.h"
 
 #include "engine/ui/members.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"

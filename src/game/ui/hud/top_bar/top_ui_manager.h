@@ -10,7 +10,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/canvas.h"
 #include "game/ui/hud/key_stack.h"
-#include "game/ui/hud/top_ui_type.h"
+#include "game/ui/hud/top_bar/top_ui_type.h"
 
 namespace QX {
 

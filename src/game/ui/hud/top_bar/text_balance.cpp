@@ -1,10 +1,10 @@
-#include "game/ui/hud/text_balance.h"
+#include "game/ui/hud/top_bar/text_balance.h"
 
 #include <string>
 
 #include "engine/core/object.h"
 #include "game/data/episode/global_functions.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/util/loc_format.h"
 
 namespace QX {

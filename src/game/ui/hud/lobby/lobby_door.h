@@ -2,7 +2,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/object.h"
-#include "game/ui/hud/lobby_button.h"
+#include "game/ui/hud/lobby/lobby_button.h"
 
 namespace QX {
 

@@ -1,8 +1,8 @@
-#include "game/ui/hud/shown_reward.h"
+#include "game/ui/hud/flights/shown_reward.h"
 
 #include "game/assets/atlas_setting.h"
 #include "game/data/economy/balances.h"
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 
 namespace QX::ShownReward {
 

@@ -1,4 +1,4 @@
-#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby/button_move_to_in_game.h"
 
 #include <cmath>
 
@@ -7,7 +7,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
-#include "game/ui/hud/lobby_ui_manager.h"
+#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"

@@ -1,4 +1,4 @@
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 
 #include <algorithm>
 

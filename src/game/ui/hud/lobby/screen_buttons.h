@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/ui/pointer.h"
-#include "game/ui/hud/lobby_button.h"
+#include "game/ui/hud/lobby/lobby_button.h"
 
 namespace QX {
 

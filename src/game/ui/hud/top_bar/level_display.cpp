@@ -1,4 +1,4 @@
-#include "game/ui/hud/level_display.h"
+#include "game/ui/hud/top_bar/level_display.h"
 
 #include <algorithm>
 #include <string>
@@ -7,7 +7,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/level_manager.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 
 namespace QX {
 

@@ -1,9 +1,9 @@
-#include "game/ui/hud/rect_lack.h"
+#include "game/ui/hud/top_bar/rect_lack.h"
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/counter_messages.h"
-#include "game/ui/hud/text_balance.h"
+#include "game/ui/hud/top_bar/text_balance.h"
 
 namespace QX {
 

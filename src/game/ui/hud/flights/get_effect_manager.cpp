@@ -1,4 +1,4 @@
-#include "game/ui/hud/get_effect_manager.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 
 #include <algorithm>
 
@@ -6,9 +6,9 @@
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
-#include "game/ui/hud/effect_get.h"
-#include "game/ui/hud/shown_balances.h"
-#include "game/ui/hud/text_effect.h"
+#include "game/ui/hud/flights/effect_get.h"
+#include "game/ui/hud/flights/text_effect.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/ui/misc/scene_pool.h"
 #include "game/ui/screen_transition.h"
 #include "game/util/zen_id.h"

@@ -1,11 +1,11 @@
-#include "game/ui/hud/lobby_button.h"
+#include "game/ui/hud/lobby/lobby_button.h"
 
 #include "base/message_broker.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
-#include "game/ui/hud/button_move_to_in_game.h"
+#include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/misc/fade.h"
 #include "game/util/game_time.h"
 

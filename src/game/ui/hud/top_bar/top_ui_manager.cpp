@@ -1,9 +1,9 @@
-#include "game/ui/hud/top_ui_manager.h"
+#include "game/ui/hud/top_bar/top_ui_manager.h"
 
 #include "base/scheduler.h"
 #include "base/task.h"
 #include "engine/ui/members.h"
-#include "game/ui/hud/top_ui_view.h"
+#include "game/ui/hud/top_bar/top_ui_view.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/screen_manager.h"
 

@@ -1,8 +1,8 @@
-#include "game/ui/hud/effect_get.h"
+#include "game/ui/hud/flights/effect_get.h"
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/ui/hud/shown_balances.h"
+#include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/ui/misc/fade.h"
 #include "game/ui/misc/scene_pool.h"
 
