@@ -174,20 +174,4 @@ const base::MemberTable& UIViewMailBox::Members() {
 }
 ENGINE_COMPONENT(UIViewMailBox)
 
-// --- RedDotMailBox --------------------------------------------------------------------------------------
-
-void RedDotMailBox::Construct(base::Container&) {
-    Subscriptions() += MailBoxManager::MailCount.Subscribe([this](int count) {
-        if (_textCount) _textCount->SetText(std::to_string(count));
-        GetObject().SetActive(count > 0);
-    });
-}
-
-const base::MemberTable& RedDotMailBox::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<RedDotMailBox>().Add("TextCount", &RedDotMailBox::_textCount).Table();
-    return table;
-}
-ENGINE_COMPONENT(RedDotMailBox)
-
 }  // namespace QX

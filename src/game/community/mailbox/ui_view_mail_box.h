@@ -76,14 +76,4 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     MailBoxManager* manager_ = nullptr;
 };
 
-// How many letters wait, on the way to them.
-class RedDotMailBox final : public engine::Component {
-  public:
-    static const base::MemberTable& Members();
-    void Construct(base::Container& scene) override;
-
-  private:
-    engine::Ref<engine::Text> _textCount;
-};
-
 }  // namespace QX

@@ -19,31 +19,4 @@ void ButtonQuest::Construct(base::Container& scene) {
 }
 ENGINE_COMPONENT(ButtonQuest)
 
-void QuestNoticeCompleteCount::Construct(base::Container& scene) {
-    OnCount(0);
-    auto count = scene.Resolve<QuestManager>().CompleteCount().AsObservable();
-    auto* const grounds = scene.TryResolve<ICustomQuests>();
-    if (!grounds) {
-        Subscriptions() += count.Subscribe([this](int main) { OnCount(main); });
-        return;
-    }
-    Subscriptions() +=
-        CombineLatest(count, grounds->CompleteCount().AsObservable()).Subscribe([this](const auto& counts) {
-            OnCount(std::get<0>(counts) + std::get<1>(counts));
-        });
-}
-
-void QuestNoticeCompleteCount::OnCount(int count) {
-    if (textCount_) textCount_->SetText(std::to_string(count));
-    GetObject().SetActive(count > 0);
-}
-
-const base::MemberTable& QuestNoticeCompleteCount::Members() {
-    static const base::MemberTable table = base::MembersOf<QuestNoticeCompleteCount>()
-                                               .Add("TextCount", &QuestNoticeCompleteCount::textCount_)
-                                               .Table();
-    return table;
-}
-ENGINE_COMPONENT(QuestNoticeCompleteCount)
-
 }  // namespace QX

@@ -47,31 +47,6 @@ void TextMyFriends::Construct(base::Container& scene) {
 }
 ENGINE_COMPONENT(TextMyFriends)
 
-// --- UIText_Friends -------------------------------------------------------------------------------------
-
-void UIText_Friends::Construct(base::Container& scene) {
-    const auto& friends = scene.Resolve<FriendsManager>();
-    Subscriptions() +=
-        (onlyRequests_ ? friends.RequestCount() : friends.TotalCount()).Subscribe([this](int value) {
-            OnCount(value);
-        });
-}
-
-void UIText_Friends::OnCount(int value) {
-    if (_textCount) _textCount->SetText(std::to_string(value));
-    GetObject().SetActive(value > 0);
-}
-
-const base::MemberTable& UIText_Friends::Members() {
-    using Self = UIText_Friends;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("TextCount", &Self::_textCount)
-                                               .Add("OnlyRequests", &Self::onlyRequests_)
-                                               .Table();
-    return table;
-}
-ENGINE_COMPONENT(UIText_Friends)
-
 // --- TutorialFriends ------------------------------------------------------------------------------------
 
 void TutorialFriends::Construct(base::Container& scene) {

@@ -21,19 +21,6 @@ class TextMyFriends final : public engine::Component {
     static std::string Count(int friends, int villagers);
 };
 
-// How much waits for the player: requests, and gifts too unless only requests are asked for.
-class UIText_Friends final : public engine::Component {
-  public:
-    static const base::MemberTable& Members();
-    void Construct(base::Container& scene) override;
-
-  private:
-    void OnCount(int value);
-
-    engine::Ref<engine::Text> _textCount;
-    bool onlyRequests_ = false;
-};
-
 #define FRIENDS_TUTORIAL_STEPS(X) \
     X(FriendsBtn, 0)              \
     X(FriendsManagerBtn, 1)       \
