@@ -107,6 +107,34 @@ TEST_F(TouchTest, ButtonsLetTheFingerThroughWhileTheGroundsArePulled) {
     EXPECT_FALSE(UIViewManager::Instance->IsEmpty());
 }
 
+// Whatever ends a pull, the buttons are back when the player is free again.
+TEST_F(TouchTest, ButtonsReturnAfterASecondFingerOrAStoryInTheMiddleOfAPull) {
+    const engine::Vec2 shop = game.Need("ButtonShop").GetTransform().WorldPosition();
+    engine::InputSystem& input = game.App().Input();
+    LookAt("Theo");
+    Pull("Theo", {0, -60});
+    for (const auto phase :
+         {engine::TouchPhase::Began, engine::TouchPhase::Moved, engine::TouchPhase::Ended}) {
+        input.InjectPointer(1, phase, {300, 700});
+        game.Frames(3);
+    }
+    game.Release();
+    game.Advance(1);
+    EXPECT_TRUE(input.IsOverUi(shop));
+
+    Pull("Theo", {0, -60});
+    base::Start(game.SceneLife(), OutGame::Instance->dialogueManager->StartDiaglogue(504, true));
+    game.Advance(1);
+    game.Release();
+    game.Advance(1);
+    while (DialogueManager::IsRunning()) {
+        OutGame::Instance->dialogueManager->NextLine();
+        game.Advance(0.5);
+    }
+    game.Advance(3);
+    EXPECT_TRUE(input.IsOverUi(shop));
+}
+
 // The outermost beds come no further than below the buttons.
 TEST_F(TouchTest, WhatABedSaysIsNeverBelowAButton) {
     for (const char* const bed : {"OrchardBed1", "PoolBed1", "KitchenBed0"}) {
