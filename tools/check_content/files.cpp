@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <unordered_set>
 
 #include "base/read_file.h"
@@ -34,6 +35,7 @@ ContentFiles ReadFiles(const std::filesystem::path& content, ContentFaults& faul
                 faults.insert(fault.what());
             }
         }
+    std::ranges::sort(files, {}, &ContentFile::Name);
     return files;
 }
 
