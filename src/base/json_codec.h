@@ -19,6 +19,8 @@ namespace base {
 
 class MemberTable;
 template <class T>
+class MembersOf;
+template <class T>
 class ReactiveProperty;
 template <class T>
 class ReactiveCollection;
@@ -50,10 +52,12 @@ bool HoldsFillable(const T& value) {
     return false;
 }
 
+// What a record lists as its members; the table is made when it is first asked for (base/members.h).
 template <class T>
-concept Record = requires {
-    { T::Members() } -> std::same_as<const MemberTable&>;
-};
+const MemberTable& TableOf(void (*listMembers)(MembersOf<T>&));
+
+template <class T>
+concept Record = requires { TableOf(T::Members); };
 
 // An element of a list or map: null where the type can hold nothing, else an error like any wrong value.
 template <class T>
@@ -183,8 +187,10 @@ void WriteRecord(const MemberTable& table, JsonWriter& writer, const void* recor
 template <Record T>
 struct JsonCodec<T> {
     static bool IsFillable(const T&) { return true; }
-    static void Read(const JsonValue& value, T& target) { ReadRecord(T::Members(), value, &target); }
-    static void Write(JsonWriter& writer, const T& value) { WriteRecord(T::Members(), writer, &value); }
+    static void Read(const JsonValue& value, T& target) { ReadRecord(TableOf(T::Members), value, &target); }
+    static void Write(JsonWriter& writer, const T& value) {
+        WriteRecord(TableOf(T::Members), writer, &value);
+    }
 };
 
 // --- lists

@@ -74,15 +74,12 @@ const ValueKind& KindOf<std::vector<std::string>>();
 //   struct MailDataLocal {
 //       int Mid = 0;
 //       ReactiveProperty<int> Count;
-//       static const base::MemberTable& Members();
+//       static void Members(base::MembersOf<MailDataLocal>& list);
 //   };
-//   const base::MemberTable& MailDataLocal::Members() {          // in the .cpp
-//       static const base::MemberTable table = base::MembersOf<MailDataLocal>()
-//           .Add("Mid", &MailDataLocal::Mid)
+//   void MailDataLocal::Members(base::MembersOf<MailDataLocal>& list) {          // in the .cpp
+//       list.Add("Mid", &MailDataLocal::Mid)
 //           .Add("Count", &MailDataLocal::Count)
-//           .AfterRead(&MailDataLocal::OnAfterRead)
-//           .Table();
-//       return table;
+//           .AfterRead(&MailDataLocal::OnAfterRead);
 //   }
 //
 // Reading: keys in any order; a missing key or a null leaves the member as the constructor made it; lists and
@@ -133,6 +130,8 @@ class MemberTable {
 template <class Record>
 class MembersOf {
   public:
+    explicit MembersOf(MemberTable& table) : table_(table) {}
+
     template <class Value, class Owner>
     MembersOf& Add(std::string_view name, Value Owner::* member) {
         return AddKind(name, member, KindOf<Value>());
@@ -181,7 +180,7 @@ class MembersOf {
     template <class Base>
     MembersOf& Inherit() {
         const auto start = std::bit_cast<char Base::*>(std::ptrdiff_t{0});
-        table_.Inherit(Base::Members(), PlaceOf(start));
+        table_.Inherit(TableOf(Base::Members), PlaceOf(start));
         return *this;
     }
 
@@ -204,9 +203,6 @@ class MembersOf {
         return *this;
     }
 
-    // Ends the list.
-    MemberTable Table() { return std::move(table_); }
-
   private:
     // A pointer to a member is, on this platform, its distance from the start of the record. The conversion
     // adds the distance of the base that declares it.
@@ -222,7 +218,18 @@ class MembersOf {
         return *this;
     }
 
-    MemberTable table_;
+    MemberTable& table_;
 };
+
+template <class T>
+const MemberTable& TableOf(void (*listMembers)(MembersOf<T>&)) {
+    static const MemberTable table = [listMembers] {
+        MemberTable made;
+        MembersOf<T> list(made);
+        listMembers(list);
+        return made;
+    }();
+    return table;
+}
 
 }  // namespace base

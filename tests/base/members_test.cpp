@@ -20,12 +20,10 @@ BASE_ENUM(Fruit, FRUITS)
 struct Tree {
     int Height = 3;
     std::optional<int> Age;
-    static const MemberTable& Members();
+    static void Members(MembersOf<Tree>& list);
 };
-const MemberTable& Tree::Members() {
-    static const MemberTable table =
-        MembersOf<Tree>().Add("Height", &Tree::Height).Add("7", &Tree::Age).Table();
-    return table;
+void Tree::Members(MembersOf<Tree>& list) {
+    list.Add("Height", &Tree::Height).Add("7", &Tree::Age);
 }
 
 struct Garden {
@@ -46,36 +44,31 @@ struct Garden {
 
     void OnRead() { Reads = Young.Height; }
     void OnWrite() { ++Writes; }
-    static const MemberTable& Members();
+    static void Members(MembersOf<Garden>& list);
 };
-const MemberTable& Garden::Members() {
-    static const MemberTable table = MembersOf<Garden>()
-                                         .Add("Width", &Garden::Width)
-                                         .Add("Name", &Garden::Name)
-                                         .Add("Best", &Garden::Best)
-                                         .Add("Opened", &Garden::Opened)
-                                         .Add("Days", &Garden::Days)
-                                         .AddArray("Slots", &Garden::Slots)
-                                         .Add("Stock", &Garden::Stock)
-                                         .Add("Old", &Garden::Old)
-                                         .Add("Young", &Garden::Young)
-                                         .Add("Places", &Garden::Places)
-                                         .AddReadOnly("Serial", &Garden::Serial)
-                                         .BeforeWrite(&Garden::OnWrite)
-                                         .AfterRead(&Garden::OnRead)
-                                         .KeepUnknown(&Garden::Unknown)
-                                         .Table();
-    return table;
+void Garden::Members(MembersOf<Garden>& list) {
+    list.Add("Width", &Garden::Width)
+        .Add("Name", &Garden::Name)
+        .Add("Best", &Garden::Best)
+        .Add("Opened", &Garden::Opened)
+        .Add("Days", &Garden::Days)
+        .AddArray("Slots", &Garden::Slots)
+        .Add("Stock", &Garden::Stock)
+        .Add("Old", &Garden::Old)
+        .Add("Young", &Garden::Young)
+        .Add("Places", &Garden::Places)
+        .AddReadOnly("Serial", &Garden::Serial)
+        .BeforeWrite(&Garden::OnWrite)
+        .AfterRead(&Garden::OnRead)
+        .KeepUnknown(&Garden::Unknown);
 }
 
 struct Orchard : Garden {
     int Owner = 9;
-    static const MemberTable& Members();
+    static void Members(MembersOf<Orchard>& list);
 };
-const MemberTable& Orchard::Members() {
-    static const MemberTable table =
-        MembersOf<Orchard>().Add("Owner", &Orchard::Owner).Inherit<Garden>().Table();
-    return table;
+void Orchard::Members(MembersOf<Orchard>& list) {
+    list.Add("Owner", &Orchard::Owner).Inherit<Garden>();
 }
 
 TEST(Members, WritesEveryMemberInOrderButNothingThatIsMissing) {
@@ -147,17 +140,14 @@ struct Purse {
     std::unique_ptr<ReactiveProperty<int>> Later;
     ReactiveCollection<std::shared_ptr<Tree>> Trees;
     ReactiveDictionary<Fruit, int> Seen;
-    static const MemberTable& Members();
+    static void Members(MembersOf<Purse>& list);
 };
-const MemberTable& Purse::Members() {
-    static const MemberTable table = MembersOf<Purse>()
-                                         .Add("Gold", &Purse::Gold)
-                                         .Add("Best", &Purse::Best)
-                                         .Add("Later", &Purse::Later)
-                                         .Add("Trees", &Purse::Trees)
-                                         .Add("Seen", &Purse::Seen)
-                                         .Table();
-    return table;
+void Purse::Members(MembersOf<Purse>& list) {
+    list.Add("Gold", &Purse::Gold)
+        .Add("Best", &Purse::Best)
+        .Add("Later", &Purse::Later)
+        .Add("Trees", &Purse::Trees)
+        .Add("Seen", &Purse::Seen);
 }
 
 TEST(Members, ReactiveValuesAreWrittenAsWhatTheyHold) {
@@ -171,7 +161,7 @@ TEST(Members, ASubscriberHearsNothingOfAReadValue) {
     int heard = 0;
     const Subscription subscription = purse.Gold.Subscribe([&](int value) { heard = value; });
     const JsonDocument document(R"({"Gold":9})");
-    Purse::Members().Read(document.Root(), &purse);
+    TableOf(Purse::Members).Read(document.Root(), &purse);
     EXPECT_EQ(purse.Gold.Value(), 9);
     EXPECT_EQ(heard, 5);
 }
@@ -232,10 +222,7 @@ struct base::JsonCodec<Tint> {
 TEST(Members, OtherFoldersAddKindsOfValues) {
     struct Lamp {
         Tint Shade;
-        static const base::MemberTable& Members() {
-            static const base::MemberTable table = base::MembersOf<Lamp>().Add("Shade", &Lamp::Shade).Table();
-            return table;
-        }
+        static void Members(base::MembersOf<Lamp>& list) { list.Add("Shade", &Lamp::Shade); }
     };
     std::map<std::string, int> palette{{"red", 7}};
     EXPECT_EQ(base::FromJson<Lamp>(R"({"Shade":"red"})", {.Context = &palette}).Shade.Value, 7);

@@ -19,10 +19,7 @@ base::SubscriptionBag& Component::Subscriptions() {
 base::Life& Component::GetLife() {
     return object_->GetLife();
 }
-const base::MemberTable& Component::Members() {
-    static const base::MemberTable none;
-    return none;
-}
+void Component::Members(base::MembersOf<Component>&) {}
 bool Component::IsActiveAndEnabled() const {
     return enabled_ && object_->ActiveInTree();
 }

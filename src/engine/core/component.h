@@ -50,7 +50,7 @@ class Component : public Referable {
     Transform& GetTransform() const;
     Scene& GetScene() const;
     // The authored fields. A kind that has none needs no list of its own.
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Component>& list);
 
     // The component's own switch; effective only while the object is active.
     bool Enabled() const { return enabled_; }
@@ -78,7 +78,7 @@ class Component : public Referable {
 };
 
 // Makes a component known to scenes and templates under its name:
-//   const base::MemberTable& Spinner::Members() { ...MembersOf<Spinner>().Add("Speed", &Spinner::speed_)... }
+//   void Spinner::Members(base::MembersOf<Spinner>& list) { list.Add("Speed", &Spinner::speed_); }
 //   ENGINE_COMPONENT(Spinner)
 using MakeComponent = Component* (*)();
 struct ComponentKind {
@@ -96,6 +96,6 @@ const ComponentKind* FindComponentKind(std::string_view name);
     static const ::engine::ComponentRegistration registration_##Type{                            \
         {#Type, []() -> ::engine::Component* { return new Type; },                               \
          [](::engine::Component& component) -> void* { return static_cast<Type*>(&component); }, \
-         &Type::Members}};
+         []() -> const ::base::MemberTable& { return ::base::TableOf(Type::Members); }}};
 
 }  // namespace engine

@@ -95,33 +95,25 @@ void Animator::Pose() const {
     }
 }
 
-const base::MemberTable& AnimatorTrack::Members() {
-    static const base::MemberTable table = base::MembersOf<AnimatorTrack>()
-                                               .Add("Target", &AnimatorTrack::Target)
-                                               .Add("Kind", &AnimatorTrack::Kind)
-                                               .Add("From", &AnimatorTrack::From)
-                                               .Add("To", &AnimatorTrack::To)
-                                               .Add("Start", &AnimatorTrack::Start)
-                                               .Add("End", &AnimatorTrack::End)
-                                               .Add("Ease", &AnimatorTrack::Curve)
-                                               .Table();
-    return table;
+void AnimatorTrack::Members(base::MembersOf<AnimatorTrack>& list) {
+    list.Add("Target", &AnimatorTrack::Target)
+        .Add("Kind", &AnimatorTrack::Kind)
+        .Add("From", &AnimatorTrack::From)
+        .Add("To", &AnimatorTrack::To)
+        .Add("Start", &AnimatorTrack::Start)
+        .Add("End", &AnimatorTrack::End)
+        .Add("Ease", &AnimatorTrack::Curve);
 }
-const base::MemberTable& AnimatorState::Members() {
-    static const base::MemberTable table = base::MembersOf<AnimatorState>()
-                                               .Add("Name", &AnimatorState::Name)
-                                               .Add("Trigger", &AnimatorState::Trigger)
-                                               .Add("Next", &AnimatorState::Next)
-                                               .Add("Seconds", &AnimatorState::Seconds)
-                                               .Add("Loop", &AnimatorState::Loop)
-                                               .Add("Tracks", &AnimatorState::Tracks)
-                                               .Table();
-    return table;
+void AnimatorState::Members(base::MembersOf<AnimatorState>& list) {
+    list.Add("Name", &AnimatorState::Name)
+        .Add("Trigger", &AnimatorState::Trigger)
+        .Add("Next", &AnimatorState::Next)
+        .Add("Seconds", &AnimatorState::Seconds)
+        .Add("Loop", &AnimatorState::Loop)
+        .Add("Tracks", &AnimatorState::Tracks);
 }
-const base::MemberTable& Animator::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Animator>().Add("States", &Animator::states_).Table();
-    return table;
+void Animator::Members(base::MembersOf<Animator>& list) {
+    list.Add("States", &Animator::states_);
 }
 ENGINE_COMPONENT(Animator)
 

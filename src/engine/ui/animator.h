@@ -26,7 +26,7 @@ struct AnimatorTrack {
     Vec2 From, To;
     float Start = 0, End = 1;  // shares of the state's time
     engine::Ease Curve = Ease::Linear;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AnimatorTrack>& list);
 };
 
 struct AnimatorState {
@@ -36,7 +36,7 @@ struct AnimatorState {
     float Seconds = 0.3f;
     bool Loop = false;
     std::vector<AnimatorTrack> Tracks;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AnimatorState>& list);
 };
 
 // Plays authored states; the first one whenever it becomes enabled. Triggers are kept until it is active, and
@@ -52,7 +52,7 @@ class Animator : public Component {
     const std::vector<AnimatorState>& States() const { return states_; }
     void SetStates(std::vector<AnimatorState> states);  // begins with the first
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Animator>& list);
     FrameCalls Calls() const override { return {.update = true}; }
     void OnEnabled() override;
     void OnUpdate() override;

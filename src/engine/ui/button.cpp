@@ -56,15 +56,11 @@ void Button::OnDisabled() {
     GetTransform().SetScale(restScale_);
 }
 
-const base::MemberTable& Control::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Control>().Add("Interactable", &Control::interactable_).Table();
-    return table;
+void Control::Members(base::MembersOf<Control>& list) {
+    list.Add("Interactable", &Control::interactable_);
 }
-const base::MemberTable& Button::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Button>().Add("PressScale", &Button::pressScale_).Inherit<Control>().Table();
-    return table;
+void Button::Members(base::MembersOf<Button>& list) {
+    list.Add("PressScale", &Button::pressScale_).Inherit<Control>();
 }
 ENGINE_COMPONENT(Button)
 

@@ -16,7 +16,7 @@ class Control : public UiPart {
     // Its own switch, and those of all canvas groups around it.
     bool IsInteractable() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Control>& list);
     void Enter(UiState& state) const override;
 
   protected:
@@ -33,7 +33,7 @@ class Button : public Control, public IPointerDown, public IPointerUp, public IP
     base::Observable<base::Unit> Clicks() const { return clicks_.AsObservable(); }
     void Click();  // as if a finger had done it: nothing while not interactable
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Button>& list);
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent&) override;

@@ -48,10 +48,8 @@ void Camera2D::SetLayerShown(int layer, bool shown) {
     hiddenLayers_ = shown ? hiddenLayers_ & ~bit : hiddenLayers_ | bit;
 }
 
-const base::MemberTable& Camera2D::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Camera2D>().Add("HalfHeight", &Camera2D::halfHeight_).Table();
-    return table;
+void Camera2D::Members(base::MembersOf<Camera2D>& list) {
+    list.Add("HalfHeight", &Camera2D::halfHeight_);
 }
 ENGINE_COMPONENT(Camera2D)
 

@@ -30,7 +30,7 @@ class Camera2D : public Component {
     static void SetWindow(Vec2 pixels);  // the app, whenever the window changes
     static Vec2 WindowPixels();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Camera2D>& list);
     void OnEnabled() override;
     void OnDisabled() override;
 

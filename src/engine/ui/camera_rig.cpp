@@ -109,23 +109,16 @@ void Letterbox::Draw(const DrawPass& pass) {
     pass.painter.DrawRect(place, bar, color_ * pass.tint);
 }
 
-const base::MemberTable& CameraRig::Members() {
-    static const base::MemberTable table = base::MembersOf<CameraRig>()
-                                               .Add("Targets", &CameraRig::targets_)
-                                               .Add("Smoothness", &CameraRig::smoothness_)
-                                               .Add("Offset", &CameraRig::offset_)
-                                               .Add("Boundaries", &CameraRig::boundaries_)
-                                               .Add("ManualUpdate", &CameraRig::manualUpdate_)
-                                               .Add("IgnoreTimeScale", &CameraRig::ignoreTimeScale_)
-                                               .Table();
-    return table;
+void CameraRig::Members(base::MembersOf<CameraRig>& list) {
+    list.Add("Targets", &CameraRig::targets_)
+        .Add("Smoothness", &CameraRig::smoothness_)
+        .Add("Offset", &CameraRig::offset_)
+        .Add("Boundaries", &CameraRig::boundaries_)
+        .Add("ManualUpdate", &CameraRig::manualUpdate_)
+        .Add("IgnoreTimeScale", &CameraRig::ignoreTimeScale_);
 }
-const base::MemberTable& Letterbox::Members() {
-    static const base::MemberTable table = base::MembersOf<Letterbox>()
-                                               .Add("Amount", &Letterbox::amount_)
-                                               .Add("Color", &Letterbox::color_)
-                                               .Table();
-    return table;
+void Letterbox::Members(base::MembersOf<Letterbox>& list) {
+    list.Add("Amount", &Letterbox::amount_).Add("Color", &Letterbox::color_);
 }
 ENGINE_COMPONENT(CameraRig)
 ENGINE_COMPONENT(Letterbox)

@@ -49,7 +49,7 @@ class CameraRig : public Component {
     void Zoom(float step);  // at once
     Rect ScreenRect() const { return {0, 0, Camera2D::WindowPixels().x, Camera2D::WindowPixels().y}; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CameraRig>& list);
     FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override;
 
@@ -70,7 +70,7 @@ class Letterbox : public UiPart {
   public:
     float Amount() const { return amount_; }
     void SetAmount(float amount) { amount_ = amount; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Letterbox>& list);
     void Draw(const DrawPass& pass) override;
 
   private:

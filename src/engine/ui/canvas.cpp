@@ -89,21 +89,15 @@ void SafeArea::Apply() {
     place.SetPosition({});
 }
 
-const base::MemberTable& Canvas::Members() {
-    static const base::MemberTable table = base::MembersOf<Canvas>()
-                                               .Add("Space", &Canvas::space_)
-                                               .Add("SortOrder", &Canvas::sortOrder_)
-                                               .Add("Raycaster", &Canvas::raycaster_)
-                                               .Table();
-    return table;
+void Canvas::Members(base::MembersOf<Canvas>& list) {
+    list.Add("Space", &Canvas::space_)
+        .Add("SortOrder", &Canvas::sortOrder_)
+        .Add("Raycaster", &Canvas::raycaster_);
 }
-const base::MemberTable& CanvasGroup::Members() {
-    static const base::MemberTable table = base::MembersOf<CanvasGroup>()
-                                               .Add("Alpha", &CanvasGroup::alpha_)
-                                               .Add("Interactable", &CanvasGroup::interactable_)
-                                               .Add("BlocksRaycasts", &CanvasGroup::blocksRaycasts_)
-                                               .Table();
-    return table;
+void CanvasGroup::Members(base::MembersOf<CanvasGroup>& list) {
+    list.Add("Alpha", &CanvasGroup::alpha_)
+        .Add("Interactable", &CanvasGroup::interactable_)
+        .Add("BlocksRaycasts", &CanvasGroup::blocksRaycasts_);
 }
 
 ENGINE_COMPONENT(Canvas)

@@ -33,7 +33,7 @@ class Canvas : public UiPart {
     void FitWindow(Vec2 pixels);
 
     static const std::vector<Canvas*>& All();  // the enabled ones, in the order they are drawn
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Canvas>& list);
     void OnEnabled() override;
     void OnDisabled() override;
     void Enter(UiState& state) const override;
@@ -58,7 +58,7 @@ class CanvasGroup : public UiPart {
     void SetInteractable(bool interactable) { interactable_ = interactable; }
     void SetBlocksRaycasts(bool blocks) { blocksRaycasts_ = blocks; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CanvasGroup>& list);
     void Enter(UiState& state) const override;
 
   private:

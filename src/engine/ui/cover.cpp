@@ -38,10 +38,8 @@ void Cover::OnEnterKey() {
     Guard(GetObject(), "The Enter key", [this] { answer_->Click(); });
 }
 
-const base::MemberTable& Cover::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Cover>().Add("Close", &Cover::close_).Add("Answer", &Cover::answer_).Table();
-    return table;
+void Cover::Members(base::MembersOf<Cover>& list) {
+    list.Add("Close", &Cover::close_).Add("Answer", &Cover::answer_);
 }
 ENGINE_COMPONENT(Cover)
 

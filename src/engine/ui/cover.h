@@ -21,7 +21,7 @@ class Cover final : public UiPart {
 
     void SetAnswer(Button& button) { answer_ = button; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Cover>& list);
 
   private:
     bool OnBackKey();

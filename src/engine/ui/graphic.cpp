@@ -9,14 +9,11 @@ bool Graphic::Hits(Vec2 world) const {
     return place.LocalRect().Contains(place.WorldToLocal(world));
 }
 
-const base::MemberTable& Graphic::Members() {
-    static const base::MemberTable table = base::MembersOf<Graphic>()
-                                               .Add("Color", &Graphic::color_)
-                                               .Add("RaycastTarget", &Graphic::raycastTarget_)
-                                               .Add("FlashAmount", &Graphic::flashAmount_)
-                                               .Add("FlashColor", &Graphic::flashColor_)
-                                               .Table();
-    return table;
+void Graphic::Members(base::MembersOf<Graphic>& list) {
+    list.Add("Color", &Graphic::color_)
+        .Add("RaycastTarget", &Graphic::raycastTarget_)
+        .Add("FlashAmount", &Graphic::flashAmount_)
+        .Add("FlashColor", &Graphic::flashColor_);
 }
 
 }  // namespace engine

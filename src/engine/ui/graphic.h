@@ -23,7 +23,7 @@ class Graphic : public UiPart {
     // True when the point (in the world) lies on it; by default anywhere in the rectangle.
     virtual bool Hits(Vec2 world) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Graphic>& list);
 
   protected:
     Color color_;

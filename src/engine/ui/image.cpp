@@ -96,30 +96,24 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     pass.painter.DrawSprite(sprite_, pass.view * GetTransform().LocalToWorld(), Area(), color, options);
 }
 
-const base::MemberTable& Image::Members() {
-    static const base::MemberTable table = base::MembersOf<Image>()
-                                               .Add("Sprite", &Image::picture_)
-                                               .Add("Kind", &Image::kind_)
-                                               .Add("FillFrom", &Image::fillFrom_)
-                                               .Add("FillAmount", &Image::fillAmount_)
-                                               .Add("PreserveAspect", &Image::preserveAspect_)
-                                               .Add("Hollow", &Image::hollow_)
-                                               .Add("FlipX", &Image::flipX_)
-                                               .Add("FlipY", &Image::flipY_)
-                                               .Inherit<Graphic>()
-                                               .Table();
-    return table;
+void Image::Members(base::MembersOf<Image>& list) {
+    list.Add("Sprite", &Image::picture_)
+        .Add("Kind", &Image::kind_)
+        .Add("FillFrom", &Image::fillFrom_)
+        .Add("FillAmount", &Image::fillAmount_)
+        .Add("PreserveAspect", &Image::preserveAspect_)
+        .Add("Hollow", &Image::hollow_)
+        .Add("FlipX", &Image::flipX_)
+        .Add("FlipY", &Image::flipY_)
+        .Inherit<Graphic>();
 }
-const base::MemberTable& SpriteRenderer::Members() {
-    static const base::MemberTable table = base::MembersOf<SpriteRenderer>()
-                                               .Add("Sprite", &SpriteRenderer::sprite_)
-                                               .Add("Size", &SpriteRenderer::size_)
-                                               .Add("SortingOrder", &SpriteRenderer::sortingOrder_)
-                                               .Add("FlipX", &SpriteRenderer::flipX_)
-                                               .Add("FlipY", &SpriteRenderer::flipY_)
-                                               .Inherit<Graphic>()
-                                               .Table();
-    return table;
+void SpriteRenderer::Members(base::MembersOf<SpriteRenderer>& list) {
+    list.Add("Sprite", &SpriteRenderer::sprite_)
+        .Add("Size", &SpriteRenderer::size_)
+        .Add("SortingOrder", &SpriteRenderer::sortingOrder_)
+        .Add("FlipX", &SpriteRenderer::flipX_)
+        .Add("FlipY", &SpriteRenderer::flipY_)
+        .Inherit<Graphic>();
 }
 
 ENGINE_COMPONENT(Image)

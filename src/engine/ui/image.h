@@ -37,7 +37,7 @@ class Image : public Graphic {
     void SetFlip(bool x, bool y) { flipX_ = x, flipY_ = y; }
     void SetNativeSize();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Image>& list);
     void Draw(const DrawPass& pass) override;
     LayoutWish Measure(Axis axis) const override;
 
@@ -68,7 +68,7 @@ class SpriteRenderer : public Graphic {
     }
     Rect WorldBounds() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SpriteRenderer>& list);
     void Draw(const DrawPass& pass) override;
     bool Hits(Vec2 world) const override { return WorldBounds().Contains(world); }
 

@@ -206,15 +206,12 @@ void InputField::Draw(const DrawPass& pass) {
         pass.painter.DrawRect(place, {caret, bottom, 3, height}, label_->GetColor() * pass.tint);
 }
 
-const base::MemberTable& InputField::Members() {
-    static const base::MemberTable table = base::MembersOf<InputField>()
-                                               .Add("Label", &InputField::label_)
-                                               .Add("Placeholder", &InputField::placeholder_)
-                                               .Add("Text", &InputField::text_)
-                                               .Add("Limit", &InputField::limit_)
-                                               .Inherit<Control>()
-                                               .Table();
-    return table;
+void InputField::Members(base::MembersOf<InputField>& list) {
+    list.Add("Label", &InputField::label_)
+        .Add("Placeholder", &InputField::placeholder_)
+        .Add("Text", &InputField::text_)
+        .Add("Limit", &InputField::limit_)
+        .Inherit<Control>();
 }
 ENGINE_COMPONENT(InputField)
 

@@ -19,7 +19,7 @@ class InputField : public Control, public IPointerDown, public IPointerClick, pu
     base::Observable<std::string> Changes() const { return changes_.AsObservable(); }
     base::Observable<std::string> EndEdits() const { return endEdits_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InputField>& list);
     void Construct(base::Container&) override { Show(); }
     void OnDisabled() override { EndEdit(); }
     void OnPointerDown(PointerEvent&) override {}

@@ -153,14 +153,11 @@ void LayoutGroup::PlaceCell(Object& child, Axis axis, float start, float size, b
     if (position != place.Position()) place.SetPosition(position);
 }
 
-const base::MemberTable& LayoutGroup::Members() {
-    static const base::MemberTable table = base::MembersOf<LayoutGroup>()
-                                               .Add("Padding", &LayoutGroup::padding_)
-                                               .Add("Spacing", &LayoutGroup::spacing_)
-                                               .Add("Horizontal", &LayoutGroup::horizontal_)
-                                               .Add("Vertical", &LayoutGroup::vertical_)
-                                               .Table();
-    return table;
+void LayoutGroup::Members(base::MembersOf<LayoutGroup>& list) {
+    list.Add("Padding", &LayoutGroup::padding_)
+        .Add("Spacing", &LayoutGroup::spacing_)
+        .Add("Horizontal", &LayoutGroup::horizontal_)
+        .Add("Vertical", &LayoutGroup::vertical_);
 }
 
 }  // namespace engine

@@ -56,7 +56,7 @@ class LayoutGroup : public LayoutController {
     void SetPadding(Padding padding) { padding_ = padding; }
     void SetSpacing(Vec2 spacing) { spacing_ = spacing; }
     LayoutWish Measure(Axis axis) const override { return wish_[static_cast<int>(axis)]; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LayoutGroup>& list);
 
   protected:
     struct Cell {
@@ -96,7 +96,7 @@ class LayoutGroup : public LayoutController {
 class LineLayout : public LayoutGroup {
   public:
     void SetControl(bool width, bool height) { controlWidth_ = width, controlHeight_ = height; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LineLayout>& list);
 
   protected:
     explicit LineLayout(Axis line) : line_(line) {}
@@ -116,19 +116,19 @@ class LineLayout : public LayoutGroup {
 class HorizontalLayout : public LineLayout {
   public:
     HorizontalLayout() : LineLayout(Axis::Horizontal) {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<HorizontalLayout>& list);
 };
 class VerticalLayout : public LineLayout {
   public:
     VerticalLayout() : LineLayout(Axis::Vertical) {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<VerticalLayout>& list);
 };
 
 // Cells of one size in rows from the top left.
 class GridLayout : public LayoutGroup {
   public:
     void SetCellSize(Vec2 size) { cellSize_ = size; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<GridLayout>& list);
 
   protected:
     LayoutWish MeasureCells(Axis axis) const override;
@@ -154,7 +154,7 @@ class LayoutElement : public UiPart {
     LayoutWish Measure(Axis axis) const override;
     int LayoutPriority() const override { return 1; }
     bool IgnoresLayout() const override { return ignoreLayout_; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LayoutElement>& list);
 
   private:
     Vec2 minimum_{-1, -1}, preferred_{-1, -1}, flexible_{-1, -1};
@@ -171,7 +171,7 @@ BASE_ENUM(Fit, ENGINE_FITS)
 class ContentSizeFitter : public LayoutController {
   public:
     void SetFit(Fit horizontal, Fit vertical) { horizontal_ = horizontal, vertical_ = vertical; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ContentSizeFitter>& list);
 
   protected:
     // With the wishes, so that the groups above know the new size.
@@ -193,7 +193,7 @@ BASE_ENUM(AspectFit, ENGINE_ASPECT_FITS)
 class AspectRatioFitter : public LayoutController {
   public:
     void SetRatio(float ratio) { ratio_ = ratio; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AspectRatioFitter>& list);
 
   protected:
     void Arrange(Axis axis) override;

@@ -133,52 +133,31 @@ void AspectRatioFitter::Arrange(Axis axis) {
     if (size != place.Size()) place.SetSize(size);
 }
 
-const base::MemberTable& LineLayout::Members() {
-    static const base::MemberTable table = base::MembersOf<LineLayout>()
-                                               .Add("ControlWidth", &LineLayout::controlWidth_)
-                                               .Add("ControlHeight", &LineLayout::controlHeight_)
-                                               .Inherit<LayoutGroup>()
-                                               .Table();
-    return table;
+void LineLayout::Members(base::MembersOf<LineLayout>& list) {
+    list.Add("ControlWidth", &LineLayout::controlWidth_)
+        .Add("ControlHeight", &LineLayout::controlHeight_)
+        .Inherit<LayoutGroup>();
 }
-const base::MemberTable& HorizontalLayout::Members() {
-    static const base::MemberTable table = base::MembersOf<HorizontalLayout>().Inherit<LineLayout>().Table();
-    return table;
+void HorizontalLayout::Members(base::MembersOf<HorizontalLayout>& list) {
+    list.Inherit<LineLayout>();
 }
-const base::MemberTable& VerticalLayout::Members() {
-    static const base::MemberTable table = base::MembersOf<VerticalLayout>().Inherit<LineLayout>().Table();
-    return table;
+void VerticalLayout::Members(base::MembersOf<VerticalLayout>& list) {
+    list.Inherit<LineLayout>();
 }
-const base::MemberTable& GridLayout::Members() {
-    static const base::MemberTable table = base::MembersOf<GridLayout>()
-                                               .Add("CellSize", &GridLayout::cellSize_)
-                                               .Add("Columns", &GridLayout::columns_)
-                                               .Inherit<LayoutGroup>()
-                                               .Table();
-    return table;
+void GridLayout::Members(base::MembersOf<GridLayout>& list) {
+    list.Add("CellSize", &GridLayout::cellSize_).Add("Columns", &GridLayout::columns_).Inherit<LayoutGroup>();
 }
-const base::MemberTable& LayoutElement::Members() {
-    static const base::MemberTable table = base::MembersOf<LayoutElement>()
-                                               .Add("Minimum", &LayoutElement::minimum_)
-                                               .Add("Preferred", &LayoutElement::preferred_)
-                                               .Add("Flexible", &LayoutElement::flexible_)
-                                               .Add("IgnoreLayout", &LayoutElement::ignoreLayout_)
-                                               .Table();
-    return table;
+void LayoutElement::Members(base::MembersOf<LayoutElement>& list) {
+    list.Add("Minimum", &LayoutElement::minimum_)
+        .Add("Preferred", &LayoutElement::preferred_)
+        .Add("Flexible", &LayoutElement::flexible_)
+        .Add("IgnoreLayout", &LayoutElement::ignoreLayout_);
 }
-const base::MemberTable& ContentSizeFitter::Members() {
-    static const base::MemberTable table = base::MembersOf<ContentSizeFitter>()
-                                               .Add("Horizontal", &ContentSizeFitter::horizontal_)
-                                               .Add("Vertical", &ContentSizeFitter::vertical_)
-                                               .Table();
-    return table;
+void ContentSizeFitter::Members(base::MembersOf<ContentSizeFitter>& list) {
+    list.Add("Horizontal", &ContentSizeFitter::horizontal_).Add("Vertical", &ContentSizeFitter::vertical_);
 }
-const base::MemberTable& AspectRatioFitter::Members() {
-    static const base::MemberTable table = base::MembersOf<AspectRatioFitter>()
-                                               .Add("Mode", &AspectRatioFitter::mode_)
-                                               .Add("Ratio", &AspectRatioFitter::ratio_)
-                                               .Table();
-    return table;
+void AspectRatioFitter::Members(base::MembersOf<AspectRatioFitter>& list) {
+    list.Add("Mode", &AspectRatioFitter::mode_).Add("Ratio", &AspectRatioFitter::ratio_);
 }
 
 ENGINE_COMPONENT(HorizontalLayout)

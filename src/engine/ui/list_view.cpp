@@ -146,16 +146,13 @@ void ListView::OnLateUpdate() {
     if (View().Size().y != shownHeight_) ShowCells();  // the window was given another size
 }
 
-const base::MemberTable& ListView::Members() {
-    static const base::MemberTable table = base::MembersOf<ListView>()
-                                               .Add("Spacing", &ListView::spacing_)
-                                               .Add("Top", &ListView::top_)
-                                               .Add("Bottom", &ListView::bottom_)
-                                               .Add("Panel", &ListView::panel_)
-                                               .Add("Least", &ListView::least_)
-                                               .Inherit<ScrollArea>()
-                                               .Table();
-    return table;
+void ListView::Members(base::MembersOf<ListView>& list) {
+    list.Add("Spacing", &ListView::spacing_)
+        .Add("Top", &ListView::top_)
+        .Add("Bottom", &ListView::bottom_)
+        .Add("Panel", &ListView::panel_)
+        .Add("Least", &ListView::least_)
+        .Inherit<ScrollArea>();
 }
 ENGINE_COMPONENT(ListCell)
 ENGINE_COMPONENT(ListView)

@@ -56,7 +56,7 @@ class ListView : public ScrollArea {
     int CellCount() const { return loaded_ ? static_cast<int>(starts_.size()) - 1 : 0; }
     std::vector<ListCell*> ActiveCells() const;  // from top to bottom
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ListView>& list);
     void OnLateUpdate() override;
 
   protected:

@@ -87,9 +87,8 @@ void PagerView::OnScroll(PointerEvent& event) {
     if (way != 0) ScrollToPage(current_ + (way > 0 ? 1 : -1));
 }
 
-const base::MemberTable& PagerView::Members() {
-    static const base::MemberTable table = base::MembersOf<PagerView>().Inherit<ScrollArea>().Table();
-    return table;
+void PagerView::Members(base::MembersOf<PagerView>& list) {
+    list.Inherit<ScrollArea>();
 }
 ENGINE_COMPONENT(PagerView)
 

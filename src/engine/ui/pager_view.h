@@ -19,7 +19,7 @@ class PagerView : public ScrollArea {
     void ScrollToPage(int page);
     base::Observable<int> PageChanges() const { return pageChanges_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PagerView>& list);
     void OnStart() override { CollectPages(); }
     void OnLateUpdate() override;
     void OnBeginDrag(PointerEvent& event) override;

@@ -95,27 +95,24 @@ void ParticleEmitter::Draw(const DrawPass& pass) {
                            additive_ ? Blend::Additive : Blend::Normal);
 }
 
-const base::MemberTable& ParticleEmitter::Members() {
-    static const base::MemberTable table = base::MembersOf<ParticleEmitter>()
-                                               .Add("Sprite", &ParticleEmitter::sprite_)
-                                               .Add("Color", &ParticleEmitter::color_)
-                                               .Add("PlayOnEnable", &ParticleEmitter::playOnEnable_)
-                                               .Add("Loop", &ParticleEmitter::loop_)
-                                               .Add("Additive", &ParticleEmitter::additive_)
-                                               .Add("Duration", &ParticleEmitter::duration_)
-                                               .Add("Rate", &ParticleEmitter::rate_)
-                                               .Add("Burst", &ParticleEmitter::burst_)
-                                               .Add("Most", &ParticleEmitter::most_)
-                                               .Add("SortingOrder", &ParticleEmitter::sortingOrder_)
-                                               .Add("Radius", &ParticleEmitter::radius_)
-                                               .Add("Life", &ParticleEmitter::life_)
-                                               .Add("Speed", &ParticleEmitter::speed_)
-                                               .Add("Size", &ParticleEmitter::size_)
-                                               .Add("Spin", &ParticleEmitter::spin_)
-                                               .Add("Gravity", &ParticleEmitter::gravity_)
-                                               .Add("EndScale", &ParticleEmitter::endScale_)
-                                               .Table();
-    return table;
+void ParticleEmitter::Members(base::MembersOf<ParticleEmitter>& list) {
+    list.Add("Sprite", &ParticleEmitter::sprite_)
+        .Add("Color", &ParticleEmitter::color_)
+        .Add("PlayOnEnable", &ParticleEmitter::playOnEnable_)
+        .Add("Loop", &ParticleEmitter::loop_)
+        .Add("Additive", &ParticleEmitter::additive_)
+        .Add("Duration", &ParticleEmitter::duration_)
+        .Add("Rate", &ParticleEmitter::rate_)
+        .Add("Burst", &ParticleEmitter::burst_)
+        .Add("Most", &ParticleEmitter::most_)
+        .Add("SortingOrder", &ParticleEmitter::sortingOrder_)
+        .Add("Radius", &ParticleEmitter::radius_)
+        .Add("Life", &ParticleEmitter::life_)
+        .Add("Speed", &ParticleEmitter::speed_)
+        .Add("Size", &ParticleEmitter::size_)
+        .Add("Spin", &ParticleEmitter::spin_)
+        .Add("Gravity", &ParticleEmitter::gravity_)
+        .Add("EndScale", &ParticleEmitter::endScale_);
 }
 ENGINE_COMPONENT(ParticleEmitter)
 

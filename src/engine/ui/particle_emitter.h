@@ -32,7 +32,7 @@ class ParticleEmitter : public UiPart {
     static void PlayAll(Object& object);
     static void StopAll(Object& object, bool clear = true);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ParticleEmitter>& list);
     FrameCalls Calls() const override { return {.update = true}; }
     void OnEnabled() override;
     void OnDisabled() override { Stop(); }

@@ -124,13 +124,10 @@ void ScrollArea::OnDisabled() {
     velocity_ = {};
 }
 
-const base::MemberTable& ScrollArea::Members() {
-    static const base::MemberTable table = base::MembersOf<ScrollArea>()
-                                               .Add("Content", &ScrollArea::content_)
-                                               .Add("Horizontal", &ScrollArea::horizontal_)
-                                               .Add("Vertical", &ScrollArea::vertical_)
-                                               .Table();
-    return table;
+void ScrollArea::Members(base::MembersOf<ScrollArea>& list) {
+    list.Add("Content", &ScrollArea::content_)
+        .Add("Horizontal", &ScrollArea::horizontal_)
+        .Add("Vertical", &ScrollArea::vertical_);
 }
 ENGINE_COMPONENT(ScrollArea)
 

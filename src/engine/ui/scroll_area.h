@@ -24,7 +24,7 @@ class ScrollArea : public UiPart, public IPointerDown, public IPointerDrag, publ
     void StopMovement() { velocity_ = {}; }
     base::Observable<Vec2> Moves() const { return moves_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ScrollArea>& list);
     FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override;
     void OnDisabled() override;

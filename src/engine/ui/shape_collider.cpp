@@ -147,16 +147,13 @@ void ShapeCollider::OnDisabled() {
     std::erase(enabledShapes, this);
 }
 
-const base::MemberTable& ShapeCollider::Members() {
-    static const base::MemberTable table = base::MembersOf<ShapeCollider>()
-                                               .Add("Kind", &ShapeCollider::kind_)
-                                               .Add("Offset", &ShapeCollider::offset_)
-                                               .Add("Size", &ShapeCollider::size_)
-                                               .Add("Radius", &ShapeCollider::radius_)
-                                               .Add("Points", &ShapeCollider::points_)
-                                               .Add("Depth", &ShapeCollider::depth_)
-                                               .Table();
-    return table;
+void ShapeCollider::Members(base::MembersOf<ShapeCollider>& list) {
+    list.Add("Kind", &ShapeCollider::kind_)
+        .Add("Offset", &ShapeCollider::offset_)
+        .Add("Size", &ShapeCollider::size_)
+        .Add("Radius", &ShapeCollider::radius_)
+        .Add("Points", &ShapeCollider::points_)
+        .Add("Depth", &ShapeCollider::depth_);
 }
 ENGINE_COMPONENT(ShapeCollider)
 

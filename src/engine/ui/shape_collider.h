@@ -40,7 +40,7 @@ class ShapeCollider : public Component {
     static std::vector<ShapeCollider*> InCircle(Vec2 center, float radius);
     static std::vector<ShapeCollider*> OnWay(Vec2 from, Vec2 to);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShapeCollider>& list);
     void OnEnabled() override;
     void OnDisabled() override;
 

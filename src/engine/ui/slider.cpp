@@ -59,21 +59,17 @@ void Slider::Follow(const PointerEvent& event) {
                       std::clamp((place.WorldToLocal(event.position).x - area.x) / area.width, 0.0f, 1.0f)));
 }
 
-const base::MemberTable& ProgressBar::Members() {
-    static const base::MemberTable table = base::MembersOf<ProgressBar>()
-                                               .Add("Value", &ProgressBar::value_)
-                                               .Add("Least", &ProgressBar::least_)
-                                               .Add("Most", &ProgressBar::most_)
-                                               .Add("Whole", &ProgressBar::whole_)
-                                               .Add("Fill", &ProgressBar::fill_)
-                                               .Add("Handle", &ProgressBar::handle_)
-                                               .Inherit<Control>()
-                                               .Table();
-    return table;
+void ProgressBar::Members(base::MembersOf<ProgressBar>& list) {
+    list.Add("Value", &ProgressBar::value_)
+        .Add("Least", &ProgressBar::least_)
+        .Add("Most", &ProgressBar::most_)
+        .Add("Whole", &ProgressBar::whole_)
+        .Add("Fill", &ProgressBar::fill_)
+        .Add("Handle", &ProgressBar::handle_)
+        .Inherit<Control>();
 }
-const base::MemberTable& Slider::Members() {
-    static const base::MemberTable table = base::MembersOf<Slider>().Inherit<ProgressBar>().Table();
-    return table;
+void Slider::Members(base::MembersOf<Slider>& list) {
+    list.Inherit<ProgressBar>();
 }
 ENGINE_COMPONENT(ProgressBar)
 ENGINE_COMPONENT(Slider)

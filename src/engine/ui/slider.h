@@ -16,7 +16,7 @@ class ProgressBar : public Control {
     void SetLimits(float least, float most);
     base::Observable<float> Changes() const { return changes_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ProgressBar>& list);
     void Construct(base::Container&) override { Show(); }
 
   protected:
@@ -34,7 +34,7 @@ class ProgressBar : public Control {
 // A progress bar that the finger sets.
 class Slider : public ProgressBar, public IPointerDown, public IPointerDrag {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Slider>& list);
     void OnPointerDown(PointerEvent& event) override { Follow(event); }
     void OnDrag(PointerEvent& event) override { Follow(event); }
 

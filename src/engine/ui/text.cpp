@@ -86,25 +86,22 @@ LayoutWish Text::Measure(Axis axis) const {
     return {.minimum = 0, .preferred = PreferredSize(GetTransform().Size().x).y};
 }
 
-const base::MemberTable& Text::Members() {
-    static const base::MemberTable table = base::MembersOf<Text>()
-                                               .Add("Text", &Text::text_)
-                                               .Add("Term", &Text::term_)
-                                               .Add("FontSize", &Text::fontSize_)
-                                               .Add("Bold", &Text::bold_)
-                                               .Add("Rich", &Text::rich_)
-                                               .Add("Wrap", &Text::wrap_)
-                                               .Add("BestFit", &Text::bestFit_)
-                                               .Add("MinSize", &Text::minSize_)
-                                               .Add("LineSpacing", &Text::lineSpacing_)
-                                               .Add("Horizontal", &Text::horizontal_)
-                                               .Add("Vertical", &Text::vertical_)
-                                               .Add("OutlineWidth", &Text::outlineWidth_)
-                                               .Add("OutlineColor", &Text::outlineColor_)
-                                               .Add("VisibleCharacters", &Text::visibleCharacters_)
-                                               .Inherit<Graphic>()
-                                               .Table();
-    return table;
+void Text::Members(base::MembersOf<Text>& list) {
+    list.Add("Text", &Text::text_)
+        .Add("Term", &Text::term_)
+        .Add("FontSize", &Text::fontSize_)
+        .Add("Bold", &Text::bold_)
+        .Add("Rich", &Text::rich_)
+        .Add("Wrap", &Text::wrap_)
+        .Add("BestFit", &Text::bestFit_)
+        .Add("MinSize", &Text::minSize_)
+        .Add("LineSpacing", &Text::lineSpacing_)
+        .Add("Horizontal", &Text::horizontal_)
+        .Add("Vertical", &Text::vertical_)
+        .Add("OutlineWidth", &Text::outlineWidth_)
+        .Add("OutlineColor", &Text::outlineColor_)
+        .Add("VisibleCharacters", &Text::visibleCharacters_)
+        .Inherit<Graphic>();
 }
 ENGINE_COMPONENT(Text)
 

@@ -44,7 +44,7 @@ class Text : public Graphic {
     float WidthOf(std::string_view text) const;
     HorizontalAlign Horizontal() const { return horizontal_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Text>& list);
     void OnEnabled() override;
     void OnDisabled() override { language_.End(); }
     void Draw(const DrawPass& pass) override;

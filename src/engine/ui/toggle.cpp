@@ -42,20 +42,15 @@ void Toggle::OnPointerClick(PointerEvent&) {
     SetOn(!isOn_);
 }
 
-const base::MemberTable& ToggleGroup::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ToggleGroup>().Add("MayBeEmpty", &ToggleGroup::mayBeEmpty_).Table();
-    return table;
+void ToggleGroup::Members(base::MembersOf<ToggleGroup>& list) {
+    list.Add("MayBeEmpty", &ToggleGroup::mayBeEmpty_);
 }
-const base::MemberTable& Toggle::Members() {
-    static const base::MemberTable table = base::MembersOf<Toggle>()
-                                               .Add("IsOn", &Toggle::isOn_)
-                                               .Add("OnLook", &Toggle::onLook_)
-                                               .Add("OffLook", &Toggle::offLook_)
-                                               .Add("Group", &Toggle::group_)
-                                               .Inherit<Control>()
-                                               .Table();
-    return table;
+void Toggle::Members(base::MembersOf<Toggle>& list) {
+    list.Add("IsOn", &Toggle::isOn_)
+        .Add("OnLook", &Toggle::onLook_)
+        .Add("OffLook", &Toggle::offLook_)
+        .Add("Group", &Toggle::group_)
+        .Inherit<Control>();
 }
 ENGINE_COMPONENT(ToggleGroup)
 ENGINE_COMPONENT(Toggle)

@@ -13,7 +13,7 @@ class ToggleGroup : public Component {
   public:
     Toggle* Active() const;
     bool MayBeEmpty() const { return mayBeEmpty_; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ToggleGroup>& list);
 
   private:
     friend class Toggle;
@@ -31,7 +31,7 @@ class Toggle : public Control, public IPointerClick {
     void SetOnWithoutEvent(bool on);
     base::Observable<bool> Changes() const { return changes_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Toggle>& list);
     void Construct(base::Container&) override;
     void OnPointerClick(PointerEvent& event) override;
 

@@ -117,15 +117,12 @@ void UIView::Pose(ViewAnimation kind, float share) {
     if (group) group->SetAlpha(fades ? std::clamp(share, 0.0f, 1.0f) : 1);
 }
 
-const base::MemberTable& UIView::Members() {
-    static const base::MemberTable table = base::MembersOf<UIView>()
-                                               .Add("ViewName", &UIView::viewName_)
-                                               .Add("Category", &UIView::category_)
-                                               .Add("ShowAnimation", &UIView::showAnimation_)
-                                               .Add("HideAnimation", &UIView::hideAnimation_)
-                                               .Add("Panel", &UIView::panel_)
-                                               .Table();
-    return table;
+void UIView::Members(base::MembersOf<UIView>& list) {
+    list.Add("ViewName", &UIView::viewName_)
+        .Add("Category", &UIView::category_)
+        .Add("ShowAnimation", &UIView::showAnimation_)
+        .Add("HideAnimation", &UIView::hideAnimation_)
+        .Add("Panel", &UIView::panel_);
 }
 ENGINE_COMPONENT(UIView)
 

@@ -47,7 +47,7 @@ class UIView : public Component {
                         std::string_view category = "General");              // also hidden; null when none
     static UIView* ShowByName(std::string_view name, bool instant = false);  // null when there is none
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIView>& list);
     void Construct(base::Container&) override;
     void OnDestroyed() override;
 

@@ -127,14 +127,11 @@ void CameraManager::TweenLetterBox(float amount, float duration) {
         [this](float value) { cameraLetterbox_->SetAmount(value); }, amount, duration);
 }
 
-const base::MemberTable& CameraManager::Members() {
-    static const base::MemberTable table = base::MembersOf<CameraManager>()
-                                               .Add("MapCamera", &CameraManager::mapCamera_)
-                                               .Add("CameraLetterbox", &CameraManager::cameraLetterbox_)
-                                               .Add("MoveSmoothness", &CameraManager::moveSmoothness_)
-                                               .Add("MoveDuration", &CameraManager::moveDuration_)
-                                               .Table();
-    return table;
+void CameraManager::Members(base::MembersOf<CameraManager>& list) {
+    list.Add("MapCamera", &CameraManager::mapCamera_)
+        .Add("CameraLetterbox", &CameraManager::cameraLetterbox_)
+        .Add("MoveSmoothness", &CameraManager::moveSmoothness_)
+        .Add("MoveDuration", &CameraManager::moveDuration_);
 }
 ENGINE_COMPONENT(CameraManager)
 

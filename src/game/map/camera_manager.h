@@ -39,7 +39,7 @@ class CameraManager final : public engine::Component {
     void SetLetterBox(float duration);
     void ResetLetterBox(float duration);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CameraManager>& list);
     void Construct(base::Container&) override;
     engine::FrameCalls Calls() const override { return {.update = true, .lateUpdate = true}; }
     void OnUpdate() override { FitWindow(); }

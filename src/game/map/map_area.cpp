@@ -80,12 +80,8 @@ void MapAreaFacade::StartShowAdsObj() {
     adsInteractionObjList_[static_cast<size_t>(randomAdsObj_)]->StartShow();
 }
 
-const base::MemberTable& MapAreaFacade::Members() {
-    static const base::MemberTable table = base::MembersOf<MapAreaFacade>()
-                                               .Add("Name", &MapAreaFacade::name_)
-                                               .Add("AreaOpenObj", &MapAreaFacade::areaOpenObj_)
-                                               .Table();
-    return table;
+void MapAreaFacade::Members(base::MembersOf<MapAreaFacade>& list) {
+    list.Add("Name", &MapAreaFacade::name_).Add("AreaOpenObj", &MapAreaFacade::areaOpenObj_);
 }
 ENGINE_COMPONENT(MapAreaFacade)
 

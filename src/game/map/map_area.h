@@ -39,7 +39,7 @@ class MapAreaFacade final : public engine::Component {
     bool HasAdsObj() const { return !adsInteractionObjList_.empty(); }
     void StartShowAdsObj();  // one of them, never the same twice in a row
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapAreaFacade>& list);
     void Construct(base::Container&) override;
 
   private:

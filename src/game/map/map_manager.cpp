@@ -100,20 +100,15 @@ bool MapManager::GetPlaceableOnOff(const std::string& areaKey, int index) const 
     return area && index < area->PlaceableCount() && area->GetPlaceable(index)->CheckOnOff();
 }
 
-const base::MemberTable& MapManager::Members() {
-    using Self = MapManager;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("AppearScaleTime", &Self::appearScaleTime)
-            .Add("AppearMoveTime", &Self::appearMoveTime)
-            .Add("AppearCutOffTime", &Self::appearCutOffTime)
-            .Add("DisappearScaleTime_Smaller", &Self::disappearScaleTime_Smaller)
-            .Add("DisappearScaleTime_Larger", &Self::disappearScaleTime_Larger)
-            .Add("DisappearCutOffTime", &Self::disappearCutOffTime)
-            .Add("ChildPlaceableWaitTimeMin", &Self::childPlaceableWaitTimeMin)
-            .Add("ChildPlaceableWaitTimeMax", &Self::childPlaceableWaitTimeMax)
-            .Table();
-    return table;
+void MapManager::Members(base::MembersOf<MapManager>& list) {
+    list.Add("AppearScaleTime", &MapManager::appearScaleTime)
+        .Add("AppearMoveTime", &MapManager::appearMoveTime)
+        .Add("AppearCutOffTime", &MapManager::appearCutOffTime)
+        .Add("DisappearScaleTime_Smaller", &MapManager::disappearScaleTime_Smaller)
+        .Add("DisappearScaleTime_Larger", &MapManager::disappearScaleTime_Larger)
+        .Add("DisappearCutOffTime", &MapManager::disappearCutOffTime)
+        .Add("ChildPlaceableWaitTimeMin", &MapManager::childPlaceableWaitTimeMin)
+        .Add("ChildPlaceableWaitTimeMax", &MapManager::childPlaceableWaitTimeMax);
 }
 ENGINE_COMPONENT(MapManager)
 

@@ -44,7 +44,7 @@ class MapManager final : public engine::Component, public IPlaceableStates {
     MapCharacterPos* GetNearestMapCharPos(const std::string& areaKey, engine::Vec2 position) const;
     bool GetPlaceableOnOff(const std::string& areaKey, int index) const override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapManager>& list);
     void Construct(base::Container&) override;
     void OnDestroyed() override;
 

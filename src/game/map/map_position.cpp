@@ -15,15 +15,11 @@ engine::Vec2 MapCharacterPos::GetPosition(int index) const {
     return fromPositionList_.at(static_cast<size_t>(steps - 1 - index))->GetTransform().WorldPosition();
 }
 
-const base::MemberTable& MapCameraPos::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MapCameraPos>().Add("Index", &MapCameraPos::index).Table();
-    return table;
+void MapCameraPos::Members(base::MembersOf<MapCameraPos>& list) {
+    list.Add("Index", &MapCameraPos::index);
 }
-const base::MemberTable& MapCharacterPos::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MapCharacterPos>().Add("FromPositions", &MapCharacterPos::fromPositionList_).Table();
-    return table;
+void MapCharacterPos::Members(base::MembersOf<MapCharacterPos>& list) {
+    list.Add("FromPositions", &MapCharacterPos::fromPositionList_);
 }
 ENGINE_COMPONENT(MapCameraPos)
 ENGINE_COMPONENT(MapCharacterPos)

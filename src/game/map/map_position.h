@@ -17,7 +17,7 @@ class MapPosition : public engine::Component {
 class MapCameraPos final : public MapPosition {
   public:
     int index = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapCameraPos>& list);
 };
 
 // Where somebody may stand, and the path that leads there.
@@ -28,7 +28,7 @@ class MapCharacterPos final : public MapPosition {
     // The path's points from the last to the first one, then the place itself.
     engine::Vec2 GetPosition(int index) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapCharacterPos>& list);
 
   private:
     std::vector<engine::Ref<engine::Object>> fromPositionList_;

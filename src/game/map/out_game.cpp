@@ -103,12 +103,8 @@ void OutGame::CheckEventEnterMark(const std::string& eventKey) {
     questMarkManager->CheckEventEnterMark(eventKey);
 }
 
-const base::MemberTable& OutGame::Members() {
-    static const base::MemberTable table = base::MembersOf<OutGame>()
-                                               .Add("Canvas", &OutGame::OutGameCanvas)
-                                               .Add("WordBubble", &OutGame::wordBubble)
-                                               .Table();
-    return table;
+void OutGame::Members(base::MembersOf<OutGame>& list) {
+    list.Add("Canvas", &OutGame::OutGameCanvas).Add("WordBubble", &OutGame::wordBubble);
 }
 ENGINE_COMPONENT(OutGame)
 

@@ -61,7 +61,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
 
     OutGame() { IHomeMap::Instance = Instance = this; }
     ~OutGame() override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<OutGame>& list);
     void Construct(base::Container&) override;
     void OnStart() override;
     void OnDestroyed() override;

@@ -258,37 +258,32 @@ void PanAndZoom_Extension::EndZoom() {
         step > 0 ? LobbyButtonCategory::Zoom_Out : LobbyButtonCategory::Zoom_In);
 }
 
-const base::MemberTable& PanAndZoom_Extension::Members() {
-    using Self = PanAndZoom_Extension;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("AutomaticInputDetection", &Self::automaticInputDetection_)
-            .Add("UseMouseInput", &Self::useMouseInput_)
-            .Add("UseTouchInput", &Self::useTouchInput_)
-            .Add("DisableOverUI", &Self::disableOverUI_)
-            .Add("AllowZoom", &Self::AllowZoom)
-            .Add("MouseZoomSpeed", &Self::mouseZoomSpeed_)
-            .Add("PinchZoomSpeed", &Self::pinchZoomSpeed_)
-            .Add("ZoomSmoothness", &Self::zoomSmoothness_)
-            .Add("MaxZoomInAmount", &Self::maxZoomInAmount_)
-            .Add("MaxZoomOutAmount", &Self::maxZoomOutAmount_)
-            .Add("ZoomToInputCenter", &Self::zoomToInputCenter_)
-            .Add("AllowPan", &Self::AllowPan)
-            .Add("UsePanByDrag", &Self::usePanByDrag_)
-            .Add("AllowInteria", &Self::allowInteria_)
-            .Add("StopSpeedOnDragStart", &Self::stopSpeedOnDragStart_)
-            .Add("DraggableAreaRect", &Self::draggableAreaRect_)
-            .Add("DragPanSpeedMultiplier", &Self::dragPanSpeedMultiplier_)
-            .Add("UsePanByMoveToEdges", &Self::usePanByMoveToEdges_)
-            .Add("EdgesPanSpeed", &Self::edgesPanSpeed_)
-            .Add("TopPanEdge", &Self::topPanEdge_)
-            .Add("BottomPanEdge", &Self::bottomPanEdge_)
-            .Add("LeftPanEdge", &Self::leftPanEdge_)
-            .Add("RightPanEdge", &Self::rightPanEdge_)
-            .Add("MinPanAmount", &Self::minPanAmount_)
-            .Add("InteriaDuration", &Self::interiaDuration_)
-            .Table();
-    return table;
+void PanAndZoom_Extension::Members(base::MembersOf<PanAndZoom_Extension>& list) {
+    list.Add("AutomaticInputDetection", &PanAndZoom_Extension::automaticInputDetection_)
+        .Add("UseMouseInput", &PanAndZoom_Extension::useMouseInput_)
+        .Add("UseTouchInput", &PanAndZoom_Extension::useTouchInput_)
+        .Add("DisableOverUI", &PanAndZoom_Extension::disableOverUI_)
+        .Add("AllowZoom", &PanAndZoom_Extension::AllowZoom)
+        .Add("MouseZoomSpeed", &PanAndZoom_Extension::mouseZoomSpeed_)
+        .Add("PinchZoomSpeed", &PanAndZoom_Extension::pinchZoomSpeed_)
+        .Add("ZoomSmoothness", &PanAndZoom_Extension::zoomSmoothness_)
+        .Add("MaxZoomInAmount", &PanAndZoom_Extension::maxZoomInAmount_)
+        .Add("MaxZoomOutAmount", &PanAndZoom_Extension::maxZoomOutAmount_)
+        .Add("ZoomToInputCenter", &PanAndZoom_Extension::zoomToInputCenter_)
+        .Add("AllowPan", &PanAndZoom_Extension::AllowPan)
+        .Add("UsePanByDrag", &PanAndZoom_Extension::usePanByDrag_)
+        .Add("AllowInteria", &PanAndZoom_Extension::allowInteria_)
+        .Add("StopSpeedOnDragStart", &PanAndZoom_Extension::stopSpeedOnDragStart_)
+        .Add("DraggableAreaRect", &PanAndZoom_Extension::draggableAreaRect_)
+        .Add("DragPanSpeedMultiplier", &PanAndZoom_Extension::dragPanSpeedMultiplier_)
+        .Add("UsePanByMoveToEdges", &PanAndZoom_Extension::usePanByMoveToEdges_)
+        .Add("EdgesPanSpeed", &PanAndZoom_Extension::edgesPanSpeed_)
+        .Add("TopPanEdge", &PanAndZoom_Extension::topPanEdge_)
+        .Add("BottomPanEdge", &PanAndZoom_Extension::bottomPanEdge_)
+        .Add("LeftPanEdge", &PanAndZoom_Extension::leftPanEdge_)
+        .Add("RightPanEdge", &PanAndZoom_Extension::rightPanEdge_)
+        .Add("MinPanAmount", &PanAndZoom_Extension::minPanAmount_)
+        .Add("InteriaDuration", &PanAndZoom_Extension::interiaDuration_);
 }
 ENGINE_COMPONENT(PanAndZoom_Extension)
 

@@ -25,7 +25,7 @@ class PanAndZoom_Extension final : public engine::Component, public engine::ICam
 
     void PreMove(float seconds) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PanAndZoom_Extension>& list);
     void Construct(base::Container&) override;
     void OnEnabled() override;
     void OnDisabled() override;

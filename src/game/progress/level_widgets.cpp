@@ -43,9 +43,8 @@ void UIShiny::SetEffectFactor(float factor) {
     light_->GetTransform().SetPosition({-x, 0});
 }
 
-const base::MemberTable& UIShiny::Members() {
-    static const base::MemberTable table = base::MembersOf<UIShiny>().Add("Light", &UIShiny::light_).Table();
-    return table;
+void UIShiny::Members(base::MembersOf<UIShiny>& list) {
+    list.Add("Light", &UIShiny::light_);
 }
 ENGINE_COMPONENT(UIShiny)
 
@@ -71,13 +70,10 @@ void LevelUpEffect::OnDisabled() {
     if (trIcon_) engine::KillTweens(*trIcon_);
 }
 
-const base::MemberTable& LevelUpEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<LevelUpEffect>()
-                                               .Add("GoEffect", &LevelUpEffect::goEffect_)
-                                               .Add("TrIcon", &LevelUpEffect::trIcon_)
-                                               .Add("UiShiny", &LevelUpEffect::uiShiny_)
-                                               .Table();
-    return table;
+void LevelUpEffect::Members(base::MembersOf<LevelUpEffect>& list) {
+    list.Add("GoEffect", &LevelUpEffect::goEffect_)
+        .Add("TrIcon", &LevelUpEffect::trIcon_)
+        .Add("UiShiny", &LevelUpEffect::uiShiny_);
 }
 ENGINE_COMPONENT(LevelUpEffect)
 

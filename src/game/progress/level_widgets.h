@@ -17,7 +17,7 @@ class UIShiny final : public engine::Component {
   public:
     void SetEffectFactor(float factor);  // 0 to 1: from the left edge to the right one
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIShiny>& list);
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -31,7 +31,7 @@ class LevelUpEffect final : public engine::Component {
   public:
     void PossibleLevelUp(bool levelUp);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LevelUpEffect>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
 

@@ -136,21 +136,18 @@ std::size_t UIViewPlayerLevel::FillRewards(float scale) {
     return count;
 }
 
-const base::MemberTable& UIViewPlayerLevel::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewPlayerLevel>()
-                                               .Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
-                                               .Add("TextTitle", &UIViewPlayerLevel::textTitle_)
-                                               .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
-                                               .Add("Fireworks", &UIViewPlayerLevel::fireworks_)
-                                               .Add("TextExp", &UIViewPlayerLevel::textExp_)
-                                               .Add("TextDesc", &UIViewPlayerLevel::textDesc_)
-                                               .Add("Rewards", &UIViewPlayerLevel::rewards_)
-                                               .Add("ButtonLevelUp", &UIViewPlayerLevel::buttonLevelUp_)
-                                               .Add("Done", &UIViewPlayerLevel::done_)
-                                               .Add("Village", &UIViewPlayerLevel::village_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewPlayerLevel::Members(base::MembersOf<UIViewPlayerLevel>& list) {
+    list.Add("SliderExp", &UIViewPlayerLevel::sliderExp_)
+        .Add("TextTitle", &UIViewPlayerLevel::textTitle_)
+        .Add("TextLevel", &UIViewPlayerLevel::textLevel_)
+        .Add("Fireworks", &UIViewPlayerLevel::fireworks_)
+        .Add("TextExp", &UIViewPlayerLevel::textExp_)
+        .Add("TextDesc", &UIViewPlayerLevel::textDesc_)
+        .Add("Rewards", &UIViewPlayerLevel::rewards_)
+        .Add("ButtonLevelUp", &UIViewPlayerLevel::buttonLevelUp_)
+        .Add("Done", &UIViewPlayerLevel::done_)
+        .Add("Village", &UIViewPlayerLevel::village_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewPlayerLevel)
 

@@ -19,7 +19,7 @@ class LevelManager;
 // The player's level, and what the next one gives. It opens by itself when a level is due, and takes it.
 class UIViewPlayerLevel final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewPlayerLevel>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -19,7 +19,7 @@ using List = std::optional<std::vector<T>>;
 struct MsgRewardInfo {
     std::string id;  // "1000" coins, "1001" diamonds, "1002" energy, else the key of an item
     int cnt = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MsgRewardInfo>& list);
 };
 
 struct FriendInfo {
@@ -31,7 +31,7 @@ struct FriendInfo {
     base::DateTime last_update_date;
     int game_level = 0;
     base::DateTime last_access_date;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FriendInfo>& list);
 };
 
 namespace Pkt_FriendExtension {
@@ -49,7 +49,7 @@ struct PresentData {
     int isDelete = 0;  // not 0: withdrawn
     std::string user_name;
     int user_pic = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PresentData>& list);
 };
 
 // ---- Start
@@ -60,16 +60,16 @@ struct RecvVersion : Recv {
         int version = 0;  // the newest one
         bool force_update = false;
         std::string link;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Data>& list);
     };
     std::optional<Data> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvVersion>& list);
 };
 
 struct RecvLogin : Recv {
     struct MyInfo {
         std::int64_t uid = 0;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<MyInfo>& list);
     };
     struct MessageInfo {
         int umid = 0;  // names this mail when it is claimed
@@ -81,7 +81,7 @@ struct RecvLogin : Recv {
         std::string subject;
         std::string message;
         List<MsgRewardInfo> rewardInfo;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<MessageInfo>& list);
     };
     // A mail that the game writes to its player.
     struct DummyMessageInfo : MessageInfo {
@@ -96,7 +96,7 @@ struct RecvLogin : Recv {
     std::optional<MyInfo> myInfo;
     std::string saveData;  // the server's copy of the player's document, as text; empty when it has none
     List<MessageInfo> messageInfo;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvLogin>& list);
 
   private:
     void OnAfterRead();
@@ -106,10 +106,10 @@ struct RecvPurchaseHistory : Recv {
     struct PurchaseHistoryData {
         std::string product_id;
         base::DateTime wdate;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<PurchaseHistoryData>& list);
     };
     List<PurchaseHistoryData> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvPurchaseHistory>& list);
 };
 
 // ---- Friends
@@ -118,67 +118,67 @@ struct RecvGetFriendsList : Recv {
     List<FriendInfo> friends;
     List<FriendInfo> frequest;  // who asked the player
     List<FriendInfo> request;   // whom the player asked
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvGetFriendsList>& list);
 };
 
 struct RecvGetRecommendFriendsList : Recv {
     List<FriendInfo> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvGetRecommendFriendsList>& list);
 };
 
 struct RecvRequestToBeFriend : Recv {
     int code = 0;  // why it was refused
     bool IsTargetFriendsFull() const { return !result && code == 201; }
     bool IsTargetFriendsRequestFull() const { return !result && code == 202; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvRequestToBeFriend>& list);
 };
 
 struct RecvFriendRequestCancel : Recv {
     int code = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvFriendRequestCancel>& list);
 };
 
 struct RecvAcceptToBeFriend : Recv {
     int code = 0;
     List<FriendInfo> friends;
     bool IsTargetFriendsFull() const { return !result && code == 201; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvAcceptToBeFriend>& list);
 };
 
 struct RecvRefuseFriend : Recv {
     List<FriendInfo> frequest;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvRefuseFriend>& list);
 };
 
 struct RecvDeleteFriend : Recv {
     List<FriendInfo> friends;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvDeleteFriend>& list);
 };
 
 // ---- Gifts and mails
 
 struct RecvGetPresentList : Recv {
     List<PresentData> giftList;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvGetPresentList>& list);
 };
 
 struct RecvSendPresents : Recv {
     int sendCount = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvSendPresents>& list);
 };
 
 struct RecvReceivePresents : Recv {
     int receiveCount = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvReceivePresents>& list);
 };
 
 struct RecvTryGetMail : Recv {
     struct Data {
         std::vector<MsgRewardInfo> rewardInfo;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Data>& list);
     };
     std::optional<Data> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvTryGetMail>& list);
 };
 
 // ---- Profile
@@ -187,10 +187,10 @@ struct RecvTrySetProfile : Recv {
     struct ProfileInfo {
         std::string input_word;
         std::string clean_word;  // the nickname as the server accepts it
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<ProfileInfo>& list);
     };
     std::optional<ProfileInfo> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvTrySetProfile>& list);
 };
 
 struct RecvSetProfile : Recv {
@@ -200,10 +200,10 @@ struct RecvSetProfile : Recv {
         int input_pic = 0;
         int input_age = 0;
         int input_gender = 0;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<ProfileInfo>& list);
     };
     std::optional<ProfileInfo> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RecvSetProfile>& list);
 };
 
 }  // namespace QX

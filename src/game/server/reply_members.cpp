@@ -2,234 +2,147 @@
 
 namespace QX {
 
-const base::MemberTable& MsgRewardInfo::Members() {
-    using Self = MsgRewardInfo;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("id", &Self::id).Add("cnt", &Self::cnt).Table();
-    return table;
+void MsgRewardInfo::Members(base::MembersOf<MsgRewardInfo>& list) {
+    list.Add("id", &MsgRewardInfo::id).Add("cnt", &MsgRewardInfo::cnt);
 }
 
-const base::MemberTable& FriendInfo::Members() {
-    using Self = FriendInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("kv_uid", &Self::kv_uid)
-                                               .Add("user_name", &Self::user_name)
-                                               .Add("user_pic", &Self::user_pic)
-                                               .Add("user_age", &Self::user_age)
-                                               .Add("user_gender", &Self::user_gender)
-                                               .Add("last_update_date", &Self::last_update_date)
-                                               .Add("game_level", &Self::game_level)
-                                               .Add("last_access_date", &Self::last_access_date)
-                                               .Table();
-    return table;
+void FriendInfo::Members(base::MembersOf<FriendInfo>& list) {
+    list.Add("kv_uid", &FriendInfo::kv_uid)
+        .Add("user_name", &FriendInfo::user_name)
+        .Add("user_pic", &FriendInfo::user_pic)
+        .Add("user_age", &FriendInfo::user_age)
+        .Add("user_gender", &FriendInfo::user_gender)
+        .Add("last_update_date", &FriendInfo::last_update_date)
+        .Add("game_level", &FriendInfo::game_level)
+        .Add("last_access_date", &FriendInfo::last_access_date);
 }
 
-const base::MemberTable& PresentData::Members() {
-    using Self = PresentData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ugid", &Self::ugid)
-                                               .Add("sender", &Self::sender)
-                                               .Add("receiver", &Self::receiver)
-                                               .Add("reg_date", &Self::reg_date)
-                                               .Add("expire_date", &Self::expire_date)
-                                               .Add("isRead", &Self::isRead)
-                                               .Add("isDelete", &Self::isDelete)
-                                               .Add("user_name", &Self::user_name)
-                                               .Add("user_pic", &Self::user_pic)
-                                               .Table();
-    return table;
+void PresentData::Members(base::MembersOf<PresentData>& list) {
+    list.Add("ugid", &PresentData::ugid)
+        .Add("sender", &PresentData::sender)
+        .Add("receiver", &PresentData::receiver)
+        .Add("reg_date", &PresentData::reg_date)
+        .Add("expire_date", &PresentData::expire_date)
+        .Add("isRead", &PresentData::isRead)
+        .Add("isDelete", &PresentData::isDelete)
+        .Add("user_name", &PresentData::user_name)
+        .Add("user_pic", &PresentData::user_pic);
 }
 
-const base::MemberTable& RecvVersion::Data::Members() {
-    using Self = Data;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("device", &Self::device)
-                                               .Add("version", &Self::version)
-                                               .Add("force_update", &Self::force_update)
-                                               .Add("link", &Self::link)
-                                               .Table();
-    return table;
+void RecvVersion::Data::Members(base::MembersOf<Data>& list) {
+    list.Add("device", &Data::device)
+        .Add("version", &Data::version)
+        .Add("force_update", &Data::force_update)
+        .Add("link", &Data::link);
 }
 
-const base::MemberTable& RecvVersion::Members() {
-    using Self = RecvVersion;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvVersion::Members(base::MembersOf<RecvVersion>& list) {
+    list.Add("data", &RecvVersion::data).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvLogin::MyInfo::Members() {
-    using Self = MyInfo;
-    static const base::MemberTable table = base::MembersOf<Self>().Add("uid", &Self::uid).Table();
-    return table;
+void RecvLogin::MyInfo::Members(base::MembersOf<MyInfo>& list) {
+    list.Add("uid", &MyInfo::uid);
 }
 
-const base::MemberTable& RecvLogin::MessageInfo::Members() {
-    using Self = MessageInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("umid", &Self::umid)
-                                               .Add("sender", &Self::sender)
-                                               .Add("expire_date", &Self::expire_date)
-                                               .Add("message_type", &Self::message_type)
-                                               .Add("isRead", &Self::isRead)
-                                               .Add("mid", &Self::mid)
-                                               .Add("subject", &Self::subject)
-                                               .Add("message", &Self::message)
-                                               .Add("rewardInfo", &Self::rewardInfo)
-                                               .Table();
-    return table;
+void RecvLogin::MessageInfo::Members(base::MembersOf<MessageInfo>& list) {
+    list.Add("umid", &MessageInfo::umid)
+        .Add("sender", &MessageInfo::sender)
+        .Add("expire_date", &MessageInfo::expire_date)
+        .Add("message_type", &MessageInfo::message_type)
+        .Add("isRead", &MessageInfo::isRead)
+        .Add("mid", &MessageInfo::mid)
+        .Add("subject", &MessageInfo::subject)
+        .Add("message", &MessageInfo::message)
+        .Add("rewardInfo", &MessageInfo::rewardInfo);
 }
 
-const base::MemberTable& RecvLogin::Members() {
-    using Self = RecvLogin;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("myInfo", &Self::myInfo)
-                                               .Add("saveData", &Self::saveData)
-                                               .Add("messageInfo", &Self::messageInfo)
-                                               .AfterRead(&Self::OnAfterRead)
-                                               .Inherit<Recv>()
-                                               .Table();
-    return table;
+void RecvLogin::Members(base::MembersOf<RecvLogin>& list) {
+    list.Add("myInfo", &RecvLogin::myInfo)
+        .Add("saveData", &RecvLogin::saveData)
+        .Add("messageInfo", &RecvLogin::messageInfo)
+        .AfterRead(&RecvLogin::OnAfterRead)
+        .Inherit<Recv>();
 }
 
-const base::MemberTable& RecvPurchaseHistory::PurchaseHistoryData::Members() {
-    using Self = PurchaseHistoryData;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("product_id", &Self::product_id).Add("wdate", &Self::wdate).Table();
-    return table;
+void RecvPurchaseHistory::PurchaseHistoryData::Members(base::MembersOf<PurchaseHistoryData>& list) {
+    list.Add("product_id", &PurchaseHistoryData::product_id).Add("wdate", &PurchaseHistoryData::wdate);
 }
 
-const base::MemberTable& RecvPurchaseHistory::Members() {
-    using Self = RecvPurchaseHistory;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvPurchaseHistory::Members(base::MembersOf<RecvPurchaseHistory>& list) {
+    list.Add("data", &RecvPurchaseHistory::data).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvGetFriendsList::Members() {
-    using Self = RecvGetFriendsList;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("friends", &Self::friends)
-                                               .Add("frequest", &Self::frequest)
-                                               .Add("request", &Self::request)
-                                               .Inherit<Recv>()
-                                               .Table();
-    return table;
+void RecvGetFriendsList::Members(base::MembersOf<RecvGetFriendsList>& list) {
+    list.Add("friends", &RecvGetFriendsList::friends)
+        .Add("frequest", &RecvGetFriendsList::frequest)
+        .Add("request", &RecvGetFriendsList::request)
+        .Inherit<Recv>();
 }
 
-const base::MemberTable& RecvGetRecommendFriendsList::Members() {
-    using Self = RecvGetRecommendFriendsList;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvGetRecommendFriendsList::Members(base::MembersOf<RecvGetRecommendFriendsList>& list) {
+    list.Add("data", &RecvGetRecommendFriendsList::data).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvRequestToBeFriend::Members() {
-    using Self = RecvRequestToBeFriend;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("code", &Self::code).Inherit<Recv>().Table();
-    return table;
+void RecvRequestToBeFriend::Members(base::MembersOf<RecvRequestToBeFriend>& list) {
+    list.Add("code", &RecvRequestToBeFriend::code).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvFriendRequestCancel::Members() {
-    using Self = RecvFriendRequestCancel;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("code", &Self::code).Inherit<Recv>().Table();
-    return table;
+void RecvFriendRequestCancel::Members(base::MembersOf<RecvFriendRequestCancel>& list) {
+    list.Add("code", &RecvFriendRequestCancel::code).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvAcceptToBeFriend::Members() {
-    using Self = RecvAcceptToBeFriend;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("code", &Self::code)
-                                               .Add("friends", &Self::friends)
-                                               .Inherit<Recv>()
-                                               .Table();
-    return table;
+void RecvAcceptToBeFriend::Members(base::MembersOf<RecvAcceptToBeFriend>& list) {
+    list.Add("code", &RecvAcceptToBeFriend::code)
+        .Add("friends", &RecvAcceptToBeFriend::friends)
+        .Inherit<Recv>();
 }
 
-const base::MemberTable& RecvRefuseFriend::Members() {
-    using Self = RecvRefuseFriend;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("frequest", &Self::frequest).Inherit<Recv>().Table();
-    return table;
+void RecvRefuseFriend::Members(base::MembersOf<RecvRefuseFriend>& list) {
+    list.Add("frequest", &RecvRefuseFriend::frequest).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvDeleteFriend::Members() {
-    using Self = RecvDeleteFriend;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("friends", &Self::friends).Inherit<Recv>().Table();
-    return table;
+void RecvDeleteFriend::Members(base::MembersOf<RecvDeleteFriend>& list) {
+    list.Add("friends", &RecvDeleteFriend::friends).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvGetPresentList::Members() {
-    using Self = RecvGetPresentList;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("giftList", &Self::giftList).Inherit<Recv>().Table();
-    return table;
+void RecvGetPresentList::Members(base::MembersOf<RecvGetPresentList>& list) {
+    list.Add("giftList", &RecvGetPresentList::giftList).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvSendPresents::Members() {
-    using Self = RecvSendPresents;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("sendCount", &Self::sendCount).Inherit<Recv>().Table();
-    return table;
+void RecvSendPresents::Members(base::MembersOf<RecvSendPresents>& list) {
+    list.Add("sendCount", &RecvSendPresents::sendCount).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvReceivePresents::Members() {
-    using Self = RecvReceivePresents;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("receiveCount", &Self::receiveCount).Inherit<Recv>().Table();
-    return table;
+void RecvReceivePresents::Members(base::MembersOf<RecvReceivePresents>& list) {
+    list.Add("receiveCount", &RecvReceivePresents::receiveCount).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvTryGetMail::Data::Members() {
-    using Self = Data;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("rewardInfo", &Self::rewardInfo).Table();
-    return table;
+void RecvTryGetMail::Data::Members(base::MembersOf<Data>& list) {
+    list.Add("rewardInfo", &Data::rewardInfo);
 }
 
-const base::MemberTable& RecvTryGetMail::Members() {
-    using Self = RecvTryGetMail;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvTryGetMail::Members(base::MembersOf<RecvTryGetMail>& list) {
+    list.Add("data", &RecvTryGetMail::data).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvTrySetProfile::ProfileInfo::Members() {
-    using Self = ProfileInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("input_word", &Self::input_word)
-                                               .Add("clean_word", &Self::clean_word)
-                                               .Table();
-    return table;
+void RecvTrySetProfile::ProfileInfo::Members(base::MembersOf<ProfileInfo>& list) {
+    list.Add("input_word", &ProfileInfo::input_word).Add("clean_word", &ProfileInfo::clean_word);
 }
 
-const base::MemberTable& RecvTrySetProfile::Members() {
-    using Self = RecvTrySetProfile;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvTrySetProfile::Members(base::MembersOf<RecvTrySetProfile>& list) {
+    list.Add("data", &RecvTrySetProfile::data).Inherit<Recv>();
 }
 
-const base::MemberTable& RecvSetProfile::ProfileInfo::Members() {
-    using Self = ProfileInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("input_word", &Self::input_word)
-                                               .Add("clean_word", &Self::clean_word)
-                                               .Add("input_pic", &Self::input_pic)
-                                               .Add("input_age", &Self::input_age)
-                                               .Add("input_gender", &Self::input_gender)
-                                               .Table();
-    return table;
+void RecvSetProfile::ProfileInfo::Members(base::MembersOf<ProfileInfo>& list) {
+    list.Add("input_word", &ProfileInfo::input_word)
+        .Add("clean_word", &ProfileInfo::clean_word)
+        .Add("input_pic", &ProfileInfo::input_pic)
+        .Add("input_age", &ProfileInfo::input_age)
+        .Add("input_gender", &ProfileInfo::input_gender);
 }
 
-const base::MemberTable& RecvSetProfile::Members() {
-    using Self = RecvSetProfile;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("data", &Self::data).Inherit<Recv>().Table();
-    return table;
+void RecvSetProfile::Members(base::MembersOf<RecvSetProfile>& list) {
+    list.Add("data", &RecvSetProfile::data).Inherit<Recv>();
 }
 
 }  // namespace QX

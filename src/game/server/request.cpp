@@ -32,25 +32,20 @@ IRequest::IRequest(std::string url, const PlatformLoginId* accounts)
     }
 }
 
-const base::MemberTable& IRequest::Members() {
-    using Self = IRequest;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("uid", &Self::uid)
-                                               .Add("device_id", &Self::device_id)
-                                               .Add("version", &Self::version)
-                                               .Add("device", &Self::device)
-                                               .Add("platform", &Self::platform)
-                                               .Add("platform_uid", &Self::platform_uid)
-                                               .Add("fb_uid", &Self::fb_uid)
-                                               .Add("gg_uid", &Self::gg_uid)
-                                               .Add("apple_uid", &Self::apple_uid)
-                                               .Table();
-    return table;
+void IRequest::Members(base::MembersOf<IRequest>& list) {
+    list.Add("uid", &IRequest::uid)
+        .Add("device_id", &IRequest::device_id)
+        .Add("version", &IRequest::version)
+        .Add("device", &IRequest::device)
+        .Add("platform", &IRequest::platform)
+        .Add("platform_uid", &IRequest::platform_uid)
+        .Add("fb_uid", &IRequest::fb_uid)
+        .Add("gg_uid", &IRequest::gg_uid)
+        .Add("apple_uid", &IRequest::apple_uid);
 }
 
-const base::MemberTable& Recv::Members() {
-    static const base::MemberTable table = base::MembersOf<Recv>().Add("result", &Recv::result).Table();
-    return table;
+void Recv::Members(base::MembersOf<Recv>& list) {
+    list.Add("result", &Recv::result);
 }
 
 }  // namespace QX

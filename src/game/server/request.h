@@ -28,7 +28,7 @@ class IRequest {
     std::string gg_uid;
     std::string apple_uid;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<IRequest>& list);
 
   protected:
     // Without other accounts it names the linked ones.
@@ -52,7 +52,7 @@ class Request : public IRequest {
 struct Recv {
     bool result = false;  // the server did what was asked
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Recv>& list);
 };
 
 }  // namespace QX

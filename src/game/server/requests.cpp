@@ -4,50 +4,35 @@
 
 namespace QX {
 
-// The server reads the members in any order; those that name the player come last.
-template <class Members>
-static base::MemberTable WithIdentity(Members&& members) {
-    return members.template Inherit<IRequest>().Table();
+// The server reads the members in any order; those that name the player (IRequest) come last.
+
+void ReqVersion::Members(base::MembersOf<ReqVersion>& list) {
+    list.Add("country_code", &ReqVersion::country_code).Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqVersion::Members() {
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<ReqVersion>().Add("country_code", &ReqVersion::country_code));
-    return table;
+void ReqLogin::Members(base::MembersOf<ReqLogin>& list) {
+    list.Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqLogin::Members() {
-    static const base::MemberTable table = WithIdentity(base::MembersOf<ReqLogin>());
-    return table;
+void ReqSave::Members(base::MembersOf<ReqSave>& list) {
+    list.AddComputed<&ReqSave::data>("data").Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqSave::Members() {
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<ReqSave>().AddComputed<&ReqSave::data>("data"));
-    return table;
+void ReqPurchaseHistory::Members(base::MembersOf<ReqPurchaseHistory>& list) {
+    list.Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqPurchaseHistory::Members() {
-    static const base::MemberTable table = WithIdentity(base::MembersOf<ReqPurchaseHistory>());
-    return table;
+void ReqGetFriendsList::Members(base::MembersOf<ReqGetFriendsList>& list) {
+    list.Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqGetFriendsList::Members() {
-    static const base::MemberTable table = WithIdentity(base::MembersOf<ReqGetFriendsList>());
-    return table;
-}
-
-const base::MemberTable& ReqGetRecommendFriendsList::Members() {
-    using Self = ReqGetRecommendFriendsList;
-    static const base::MemberTable table = WithIdentity(base::MembersOf<Self>().Add("search", &Self::search));
-    return table;
+void ReqGetRecommendFriendsList::Members(base::MembersOf<ReqGetRecommendFriendsList>& list) {
+    list.Add("search", &ReqGetRecommendFriendsList::search).Inherit<IRequest>();
 }
 
 template <class Record>
-const base::MemberTable& FriendRequest<Record>::Members() {
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<Record>().Add("f_uid", &FriendRequest::f_uid));
-    return table;
+void FriendRequest<Record>::Members(base::MembersOf<Record>& list) {
+    list.Add("f_uid", &FriendRequest::f_uid).template Inherit<IRequest>();
 }
 template struct FriendRequest<ReqRequestToBeFriend>;
 template struct FriendRequest<ReqFriendRequestCancel>;
@@ -55,39 +40,29 @@ template struct FriendRequest<ReqAcceptToBeFriend>;
 template struct FriendRequest<ReqRefuseFriend>;
 template struct FriendRequest<ReqDeleteFriend>;
 
-const base::MemberTable& ReqGetPresentList::Members() {
-    static const base::MemberTable table = WithIdentity(base::MembersOf<ReqGetPresentList>());
-    return table;
+void ReqGetPresentList::Members(base::MembersOf<ReqGetPresentList>& list) {
+    list.Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqSendPresents::Members() {
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<ReqSendPresents>().Add("f_uids", &ReqSendPresents::f_uids));
-    return table;
+void ReqSendPresents::Members(base::MembersOf<ReqSendPresents>& list) {
+    list.Add("f_uids", &ReqSendPresents::f_uids).Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqReceivePresents::Members() {
-    using Self = ReqReceivePresents;
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<Self>().Add("ugid", &Self::ugid).Add("isAll", &Self::isAll));
-    return table;
+void ReqReceivePresents::Members(base::MembersOf<ReqReceivePresents>& list) {
+    list.Add("ugid", &ReqReceivePresents::ugid).Add("isAll", &ReqReceivePresents::isAll).Inherit<IRequest>();
 }
 
-const base::MemberTable& ReqTryGetMail::Members() {
-    static const base::MemberTable table =
-        WithIdentity(base::MembersOf<ReqTryGetMail>().Add("umid", &ReqTryGetMail::umid));
-    return table;
+void ReqTryGetMail::Members(base::MembersOf<ReqTryGetMail>& list) {
+    list.Add("umid", &ReqTryGetMail::umid).Inherit<IRequest>();
 }
 
 template <class Record>
-const base::MemberTable& ProfileRequest<Record>::Members() {
-    using Self = ProfileRequest;
-    static const base::MemberTable table = WithIdentity(base::MembersOf<Record>()
-                                                            .Add("user_name", &Self::user_name)
-                                                            .Add("user_pic", &Self::user_pic)
-                                                            .Add("user_age", &Self::user_age)
-                                                            .Add("user_gender", &Self::user_gender));
-    return table;
+void ProfileRequest<Record>::Members(base::MembersOf<Record>& list) {
+    list.Add("user_name", &ProfileRequest::user_name)
+        .Add("user_pic", &ProfileRequest::user_pic)
+        .Add("user_age", &ProfileRequest::user_age)
+        .Add("user_gender", &ProfileRequest::user_gender)
+        .template Inherit<IRequest>();
 }
 template struct ProfileRequest<ReqTrySetProfile>;
 template struct ProfileRequest<ReqSetProfile>;

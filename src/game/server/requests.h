@@ -15,12 +15,12 @@ struct ReqVersion : Request<ReqVersion> {
     explicit ReqVersion(std::string countryCode)
         : Request("auth/version"), country_code(std::move(countryCode)) {}
     std::string country_code;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqVersion>& list);
 };
 
 struct ReqLogin : Request<ReqLogin> {
     explicit ReqLogin(const PlatformLoginId* accounts = nullptr) : Request("auth/login", accounts) {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqLogin>& list);
 };
 
 // Holds no copy of the document: it is written when the request is posted.
@@ -28,7 +28,7 @@ struct ReqSave : Request<ReqSave> {
     explicit ReqSave(const UserData& userData, const PlatformLoginId* accounts = nullptr)
         : Request("save", accounts), userData_(userData) {}
     const UserData& data() const { return userData_; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqSave>& list);
 
   private:
     const UserData& userData_;
@@ -36,21 +36,21 @@ struct ReqSave : Request<ReqSave> {
 
 struct ReqPurchaseHistory : Request<ReqPurchaseHistory> {
     ReqPurchaseHistory() : Request("user/purchase_list") {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqPurchaseHistory>& list);
 };
 
 // ---- Friends
 
 struct ReqGetFriendsList : Request<ReqGetFriendsList> {
     ReqGetFriendsList() : Request("/friends/list") {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqGetFriendsList>& list);
 };
 
 struct ReqGetRecommendFriendsList : Request<ReqGetRecommendFriendsList> {
     explicit ReqGetRecommendFriendsList(std::optional<std::string> name = {})
         : Request("/friends/recommend"), search(std::move(name)) {}
     std::optional<std::string> search;  // a nickname
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqGetRecommendFriendsList>& list);
 };
 
 // Requests that are about one other player.
@@ -58,7 +58,7 @@ template <class Record>
 struct FriendRequest : Request<Record> {
     FriendRequest(std::string url, int uid) : Request<Record>(std::move(url)), f_uid(uid) {}
     int f_uid;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Record>& list);
 };
 
 struct ReqRequestToBeFriend : FriendRequest<ReqRequestToBeFriend> {
@@ -81,14 +81,14 @@ struct ReqDeleteFriend : FriendRequest<ReqDeleteFriend> {
 
 struct ReqGetPresentList : Request<ReqGetPresentList> {
     ReqGetPresentList() : Request("/gift/list") {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqGetPresentList>& list);
 };
 
 struct ReqSendPresents : Request<ReqSendPresents> {
     explicit ReqSendPresents(int uid) : ReqSendPresents(std::vector<int>{uid}) {}
     explicit ReqSendPresents(std::vector<int> uids) : Request("/gift/send"), f_uids(std::move(uids)) {}
     std::vector<int> f_uids;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqSendPresents>& list);
 };
 
 struct ReqReceivePresents : Request<ReqReceivePresents> {
@@ -96,13 +96,13 @@ struct ReqReceivePresents : Request<ReqReceivePresents> {
     explicit ReqReceivePresents(bool all) : Request("/gift/receive"), isAll(all) {}
     int ugid = 0;
     bool isAll = false;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqReceivePresents>& list);
 };
 
 struct ReqTryGetMail : Request<ReqTryGetMail> {
     explicit ReqTryGetMail(int mail) : Request("/message/reward"), umid(mail) {}
     int umid;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReqTryGetMail>& list);
 };
 
 // ---- Profile: only the name is in use, the server wants the rest all the same
@@ -115,7 +115,7 @@ struct ProfileRequest : Request<Record> {
     int user_pic = 0;
     int user_age = 0;
     int user_gender = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Record>& list);
 };
 
 // Asks what would become of a nickname.

@@ -21,19 +21,15 @@ constexpr double AutoSaveSeconds = 30;
 
 struct DataVersionJson {
     int DataVersion = 0;
-    static const base::MemberTable& Members() {
-        static const base::MemberTable table =
-            base::MembersOf<DataVersionJson>().Add("DataVersion", &DataVersionJson::DataVersion).Table();
-        return table;
+    static void Members(base::MembersOf<DataVersionJson>& list) {
+        list.Add("DataVersion", &DataVersionJson::DataVersion);
     }
 };
 
 struct DataSaveTime {
     base::DateTime DateTimeSave;
-    static const base::MemberTable& Members() {
-        static const base::MemberTable table =
-            base::MembersOf<DataSaveTime>().Add("DateTimeSave", &DataSaveTime::DateTimeSave).Table();
-        return table;
+    static void Members(base::MembersOf<DataSaveTime>& list) {
+        list.Add("DateTimeSave", &DataSaveTime::DateTimeSave);
     }
 };
 

@@ -73,13 +73,10 @@ std::optional<engine::Vec2> UIViewShopItemPopup::FindReward(const std::string& s
     return isMine ? shopItem_->FindReward(place) : std::nullopt;
 }
 
-const base::MemberTable& UIViewShopItemPopup::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewShopItemPopup>()
-                                               .Add("ShopItem", &UIViewShopItemPopup::shopItem_)
-                                               .Add("ShopKey", &UIViewShopItemPopup::targetKey_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewShopItemPopup::Members(base::MembersOf<UIViewShopItemPopup>& list) {
+    list.Add("ShopItem", &UIViewShopItemPopup::shopItem_)
+        .Add("ShopKey", &UIViewShopItemPopup::targetKey_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewShopItemPopup)
 ENGINE_COMPONENT(UIViewBuyEnergyBooster)
@@ -134,15 +131,12 @@ std::optional<engine::Vec2> UIViewBuyEnergy::FindReward(const std::string& shopK
     return shopKey == AdsEnergyKey ? shopItemAds_->FindReward(place) : std::nullopt;
 }
 
-const base::MemberTable& UIViewBuyEnergy::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewBuyEnergy>()
-                                               .Add("ShopItemEnergy", &UIViewBuyEnergy::shopItem_)
-                                               .Add("ShopItemAds", &UIViewBuyEnergy::shopItemAds_)
-                                               .Add("ShopBannerItem", &UIViewBuyEnergy::shopBannerItem_)
-                                               .Add("Panel", &UIViewBuyEnergy::panel_)
-                                               .Inherit<UIViewShopItemPopup>()
-                                               .Table();
-    return table;
+void UIViewBuyEnergy::Members(base::MembersOf<UIViewBuyEnergy>& list) {
+    list.Add("ShopItemEnergy", &UIViewBuyEnergy::shopItem_)
+        .Add("ShopItemAds", &UIViewBuyEnergy::shopItemAds_)
+        .Add("ShopBannerItem", &UIViewBuyEnergy::shopBannerItem_)
+        .Add("Panel", &UIViewBuyEnergy::panel_)
+        .Inherit<UIViewShopItemPopup>();
 }
 ENGINE_COMPONENT(UIViewBuyEnergy)
 

@@ -16,7 +16,7 @@ namespace QX {
 class UIViewShopItemPopup : public UIViewBase, public IOfferScreen {
   public:
     std::optional<engine::Vec2> FindReward(const std::string& shopKey, int place) const override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewShopItemPopup>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -48,7 +48,7 @@ class UIViewBuyEnergy final : public UIViewShopItemPopup {
   public:
     std::optional<engine::Vec2> FindReward(const std::string& shopKey, int place) const override;
     void OnPurchased(const ShopBaseData& data) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewBuyEnergy>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -108,12 +108,8 @@ void ButtonShop::SendShopAppEvent() const {
                                                                : IngameButtonCategory::Jewel);
 }
 
-const base::MemberTable& ButtonShop::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonShop>()
-                                               .Add("RedDot", &ButtonShop::redDot_)
-                                               .Add("Tab", &ButtonShop::tabType_)
-                                               .Table();
-    return table;
+void ButtonShop::Members(base::MembersOf<ButtonShop>& list) {
+    list.Add("RedDot", &ButtonShop::redDot_).Add("Tab", &ButtonShop::tabType_);
 }
 ENGINE_COMPONENT(ButtonShop)
 

@@ -13,7 +13,7 @@ struct UserData;
 // Leads into the shop, to one of its tabs. The main one carries a dot when there is something new.
 class ButtonShop final : public engine::Component, public ILobbyButtonTutorial {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonShop>& list);
     void Construct(base::Container& scene) override;
 
     bool CantEnable() const override;

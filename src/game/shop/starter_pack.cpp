@@ -40,12 +40,8 @@ void UIViewStarterPack::ShowRemainTime() {
     if (!StarterPack::IsOnSale()) return Hide();
     textRemainTime_->SetText(TimeLeft());
 }
-const base::MemberTable& UIViewStarterPack::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewStarterPack>()
-                                               .Add("TextRemainTime", &UIViewStarterPack::textRemainTime_)
-                                               .Inherit<UIViewShopItemPopup>()
-                                               .Table();
-    return table;
+void UIViewStarterPack::Members(base::MembersOf<UIViewStarterPack>& list) {
+    list.Add("TextRemainTime", &UIViewStarterPack::textRemainTime_).Inherit<UIViewShopItemPopup>();
 }
 ENGINE_COMPONENT(UIViewStarterPack)
 
@@ -91,10 +87,8 @@ base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
     if (StarterPack::IsOnSale()) engine::UIView::ShowByName(UIViewName::StarterPack);
 }
 
-const base::MemberTable& ButtonStarterPack::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonStarterPack>().Add("TextTimer", &ButtonStarterPack::textTimer_).Table();
-    return table;
+void ButtonStarterPack::Members(base::MembersOf<ButtonStarterPack>& list) {
+    list.Add("TextTimer", &ButtonStarterPack::textTimer_);
 }
 ENGINE_COMPONENT(ButtonStarterPack)
 

@@ -9,7 +9,7 @@ namespace QX {
 // The starter pack: once, for some days from the fourth level on.
 class UIViewStarterPack final : public UIViewShopItemPopup {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewStarterPack>& list);
 
   protected:
     void InitializeView() override;
@@ -30,7 +30,7 @@ class UIViewBoosterPack final : public UIViewShopItemPopup {
 // The way to the starter pack, with the time left; it is there as long as the offer.
 class ButtonStarterPack final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonStarterPack>& list);
     void Construct(base::Container& scene) override;
 
   private:

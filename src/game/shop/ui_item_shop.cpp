@@ -66,14 +66,11 @@ void UIItemInfo_Shop::OnInfoButtonClicked() {
     if (availDetailView_ && UIViewItemInfo::Instance) UIViewItemInfo::Instance->Show(type_);
 }
 
-const base::MemberTable& UIItemInfo_Shop::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItemInfo_Shop>()
-                                               .Add("Icon", &UIItemInfo_Shop::icon_)
-                                               .Add("TextCount", &UIItemInfo_Shop::textCount_)
-                                               .Add("ButtonInfo", &UIItemInfo_Shop::buttonInfo_)
-                                               .Add("ShowCount", &UIItemInfo_Shop::showCount_)
-                                               .Table();
-    return table;
+void UIItemInfo_Shop::Members(base::MembersOf<UIItemInfo_Shop>& list) {
+    list.Add("Icon", &UIItemInfo_Shop::icon_)
+        .Add("TextCount", &UIItemInfo_Shop::textCount_)
+        .Add("ButtonInfo", &UIItemInfo_Shop::buttonInfo_)
+        .Add("ShowCount", &UIItemInfo_Shop::showCount_);
 }
 ENGINE_COMPONENT(UIItemInfo_Shop)
 
@@ -218,21 +215,18 @@ void UIItem_Shop::EarnEventPoints() const {
         events->AddCurrentEventPoint(points, buttonPurchase_->GetTransform().WorldPosition());
 }
 
-const base::MemberTable& UIItem_Shop::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_Shop>()
-                                               .Add("ButtonPurchase", &UIItem_Shop::buttonPurchase_)
-                                               .Add("ImagePrice", &UIItem_Shop::imagePrice_)
-                                               .Add("TextPrice", &UIItem_Shop::textPrice_)
-                                               .Add("TextPriceSaled", &UIItem_Shop::textPriceSaled_)
-                                               .Add("TextName", &UIItem_Shop::textName_)
-                                               .Add("TextLeft", &UIItem_Shop::textLeft_)
-                                               .Add("TextTimer", &UIItem_Shop::textTimer_)
-                                               .Add("Timer", &UIItem_Shop::timer_)
-                                               .Add("RedDot", &UIItem_Shop::redDot_)
-                                               .AddArray("ItemInfos", &UIItem_Shop::itemInfos_)
-                                               .Add("SetButtonsOnStart", &UIItem_Shop::setButtonsOnStart_)
-                                               .Table();
-    return table;
+void UIItem_Shop::Members(base::MembersOf<UIItem_Shop>& list) {
+    list.Add("ButtonPurchase", &UIItem_Shop::buttonPurchase_)
+        .Add("ImagePrice", &UIItem_Shop::imagePrice_)
+        .Add("TextPrice", &UIItem_Shop::textPrice_)
+        .Add("TextPriceSaled", &UIItem_Shop::textPriceSaled_)
+        .Add("TextName", &UIItem_Shop::textName_)
+        .Add("TextLeft", &UIItem_Shop::textLeft_)
+        .Add("TextTimer", &UIItem_Shop::textTimer_)
+        .Add("Timer", &UIItem_Shop::timer_)
+        .Add("RedDot", &UIItem_Shop::redDot_)
+        .AddArray("ItemInfos", &UIItem_Shop::itemInfos_)
+        .Add("SetButtonsOnStart", &UIItem_Shop::setButtonsOnStart_);
 }
 ENGINE_COMPONENT(UIItem_Shop)
 
@@ -250,14 +244,11 @@ void UIItem_ShopInApp::SetView(const ShopBaseData& data) {
     if (most_) most_->SetActive(isListed("InApp_MostProduct"));
     UIItem_Shop::SetView(data);
 }
-const base::MemberTable& UIItem_ShopInApp::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_ShopInApp>()
-                                               .Add("TextCount", &UIItem_ShopInApp::textCount_)
-                                               .Add("Best", &UIItem_ShopInApp::best_)
-                                               .Add("Most", &UIItem_ShopInApp::most_)
-                                               .Inherit<UIItem_Shop>()
-                                               .Table();
-    return table;
+void UIItem_ShopInApp::Members(base::MembersOf<UIItem_ShopInApp>& list) {
+    list.Add("TextCount", &UIItem_ShopInApp::textCount_)
+        .Add("Best", &UIItem_ShopInApp::best_)
+        .Add("Most", &UIItem_ShopInApp::most_)
+        .Inherit<UIItem_Shop>();
 }
 ENGINE_COMPONENT(UIItem_ShopInApp)
 
@@ -270,15 +261,12 @@ void UIItem_ShopLimitedTime::SetView(const ShopBaseData& data) {
         textSale_->SetText(fmt::format("{}{}%", data.DiscountedRate <= 100 ? "-" : "+", data.DiscountedRate));
     UIItem_Shop::SetView(data);
 }
-const base::MemberTable& UIItem_ShopLimitedTime::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_ShopLimitedTime>()
-                                               .Add("Background", &UIItem_ShopLimitedTime::background_)
-                                               .Add("SaleTag", &UIItem_ShopLimitedTime::saleTag_)
-                                               .Add("TextSale", &UIItem_ShopLimitedTime::textSale_)
-                                               .AddArray("Backgrounds", &UIItem_ShopLimitedTime::backgrounds_)
-                                               .Inherit<UIItem_Shop>()
-                                               .Table();
-    return table;
+void UIItem_ShopLimitedTime::Members(base::MembersOf<UIItem_ShopLimitedTime>& list) {
+    list.Add("Background", &UIItem_ShopLimitedTime::background_)
+        .Add("SaleTag", &UIItem_ShopLimitedTime::saleTag_)
+        .Add("TextSale", &UIItem_ShopLimitedTime::textSale_)
+        .AddArray("Backgrounds", &UIItem_ShopLimitedTime::backgrounds_)
+        .Inherit<UIItem_Shop>();
 }
 ENGINE_COMPONENT(UIItem_ShopLimitedTime)
 

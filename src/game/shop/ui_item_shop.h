@@ -19,7 +19,7 @@ class UIItemInfo_Shop final : public engine::Component {
     void SetItemCountText(engine::Text* text) { countElsewhere_ = text; }
     engine::Vec2 GetIconPos() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemInfo_Shop>& list);
     void OnStart() override;
 
   private:
@@ -48,7 +48,7 @@ class UIItem_Shop : public engine::Component {
     engine::Text* TimerText() const { return textTimer_.Get(); }
     void ShowTimer(bool on);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_Shop>& list);
     void Construct(base::Container& scene) override { scene_ = &scene; }
     void OnStart() override;
 
@@ -78,7 +78,7 @@ class UIItem_Shop : public engine::Component {
 class UIItem_ShopInApp final : public UIItem_Shop {
   public:
     void SetView(const ShopBaseData& data) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_ShopInApp>& list);
 
   private:
     engine::Ref<engine::Text> textCount_;
@@ -89,7 +89,7 @@ class UIItem_ShopInApp final : public UIItem_Shop {
 class UIItem_ShopLimitedTime final : public UIItem_Shop {
   public:
     void SetView(const ShopBaseData& data) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_ShopLimitedTime>& list);
 
   private:
     engine::Ref<engine::Image> background_;

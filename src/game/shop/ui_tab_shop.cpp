@@ -60,10 +60,8 @@ UIItem_Shop* UIItemRow_Shop::First() const {
     return cells_.empty() ? nullptr : cells_.front().Item.Get();
 }
 
-const base::MemberTable& UIItemRow_Shop::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIItemRow_Shop>().Add("Parent", &UIItemRow_Shop::parent_).Table();
-    return table;
+void UIItemRow_Shop::Members(base::MembersOf<UIItemRow_Shop>& list) {
+    list.Add("Parent", &UIItemRow_Shop::parent_);
 }
 ENGINE_COMPONENT(UIItemRow_Shop)
 
@@ -195,23 +193,19 @@ UIItem_Shop* UITab_Shop::GetItem(const std::string& shopKey) const {
     return nullptr;
 }
 
-const base::MemberTable& UITab_Shop::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UITab_Shop>()
-            .Add("ImageTab", &UITab_Shop::imageTab_)
-            .AddArray("TabImages", &UITab_Shop::tabImages_)
-            .Add("TextName", &UITab_Shop::textName_)
-            .Add("Title", &UITab_Shop::title_)
-            .Add("TextRemainTime", &UITab_Shop::textRemainTime_)
-            .Add("RemainTime", &UITab_Shop::remainTime_)
-            .Add("Parent", &UITab_Shop::parent_)
-            .Add("Refresh", &UITab_Shop::refresh_)
-            .Add("ButtonRefresh", &UITab_Shop::buttonRefresh_)
-            .Add("TextRefresh", &UITab_Shop::textRefresh_)
-            .Add("TextRefreshPrice", &UITab_Shop::textRefreshPrice_)
-            .Add("ImageRefreshCurrency", &UITab_Shop::imageRefreshCurrency_)
-            .Table();
-    return table;
+void UITab_Shop::Members(base::MembersOf<UITab_Shop>& list) {
+    list.Add("ImageTab", &UITab_Shop::imageTab_)
+        .AddArray("TabImages", &UITab_Shop::tabImages_)
+        .Add("TextName", &UITab_Shop::textName_)
+        .Add("Title", &UITab_Shop::title_)
+        .Add("TextRemainTime", &UITab_Shop::textRemainTime_)
+        .Add("RemainTime", &UITab_Shop::remainTime_)
+        .Add("Parent", &UITab_Shop::parent_)
+        .Add("Refresh", &UITab_Shop::refresh_)
+        .Add("ButtonRefresh", &UITab_Shop::buttonRefresh_)
+        .Add("TextRefresh", &UITab_Shop::textRefresh_)
+        .Add("TextRefreshPrice", &UITab_Shop::textRefreshPrice_)
+        .Add("ImageRefreshCurrency", &UITab_Shop::imageRefreshCurrency_);
 }
 ENGINE_COMPONENT(UITab_Shop)
 

@@ -18,7 +18,7 @@ class UIItemRow_Shop final : public engine::Component {
     UIItem_Shop* GetItem(const std::string& shopKey) const;
     UIItem_Shop* First() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemRow_Shop>& list);
 
   private:
     struct Cell {
@@ -37,7 +37,7 @@ class UITab_Shop final : public engine::ListCell {
     void RefreshCellView() override;
     UIItem_Shop* GetItem(const std::string& shopKey) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UITab_Shop>& list);
     void OnStart() override;
     void OnDisabled() override { countdown_.End(); }
 

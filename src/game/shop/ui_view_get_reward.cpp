@@ -41,14 +41,11 @@ void UIViewGetReward::StartEffect() {
         ShownReward::Fly(Reward::Of(rewards[i].ItemKey, rewards[i].Count), slots_[i]->GetIconPos());
 }
 
-const base::MemberTable& UIViewGetReward::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewGetReward>()
-                                               .AddArray("Slots", &UIViewGetReward::slots_)
-                                               .Add("ButtonClose", &UIViewGetReward::buttonClose_)
-                                               .Add("TextMessage", &UIViewGetReward::textMessage_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewGetReward::Members(base::MembersOf<UIViewGetReward>& list) {
+    list.AddArray("Slots", &UIViewGetReward::slots_)
+        .Add("ButtonClose", &UIViewGetReward::buttonClose_)
+        .Add("TextMessage", &UIViewGetReward::textMessage_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewGetReward)
 

@@ -18,7 +18,7 @@ class UIViewGetReward final : public UIViewBase {
     // The message says where they come from; without one they are gone sooner.
     void SetView(std::vector<DataRewardsInfo> rewards, std::string_view message = {});
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewGetReward>& list);
     void Construct(base::Container& scene) override;
     void OnClosed() override;
 

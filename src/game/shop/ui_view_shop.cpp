@@ -179,10 +179,8 @@ void UIView_Shop::OnStale() {
     if (IsShown()) ResetView();
 }
 
-const base::MemberTable& UIView_Shop::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIView_Shop>().Add("List", &UIView_Shop::list_).Inherit<UIViewBase>().Table();
-    return table;
+void UIView_Shop::Members(base::MembersOf<UIView_Shop>& list) {
+    list.Add("List", &UIView_Shop::list_).Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIView_Shop)
 

@@ -35,7 +35,7 @@ class UIView_Shop final : public UIViewBase, public engine::IListSource, public 
     void OnPurchased(const ShopBaseData& data) override;
     void OnStale() override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIView_Shop>& list);
     void Construct(base::Container& scene) override;
     void OnDestroyed() override;
 

@@ -36,25 +36,18 @@ std::string AlteredDecorationItemSlotInfoContainer::ToText() const {
     return JsonUtil::SerializeObject(*this);
 }
 
-const base::MemberTable& AlteredDecorationItemSlotInfo::Members() {
-    using Self = AlteredDecorationItemSlotInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("slotID", &Self::slotID)
-                                               .Add("price", &Self::price)
-                                               .Add("priority_1", &Self::priority_1)
-                                               .Add("priority_2", &Self::priority_2)
-                                               .Add("version", &Self::version)
-                                               .Table();
-    return table;
+void AlteredDecorationItemSlotInfo::Members(base::MembersOf<AlteredDecorationItemSlotInfo>& list) {
+    list.Add("slotID", &AlteredDecorationItemSlotInfo::slotID)
+        .Add("price", &AlteredDecorationItemSlotInfo::price)
+        .Add("priority_1", &AlteredDecorationItemSlotInfo::priority_1)
+        .Add("priority_2", &AlteredDecorationItemSlotInfo::priority_2)
+        .Add("version", &AlteredDecorationItemSlotInfo::version);
 }
 
-const base::MemberTable& AlteredDecorationItemSlotInfoContainer::Members() {
-    using Self = AlteredDecorationItemSlotInfoContainer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("listAlteredSlots", &Self::listAlteredSlots)
-                                               .Add("lastestVersion", &Self::lastestVersion)
-                                               .Table();
-    return table;
+void AlteredDecorationItemSlotInfoContainer::Members(
+    base::MembersOf<AlteredDecorationItemSlotInfoContainer>& list) {
+    list.Add("listAlteredSlots", &AlteredDecorationItemSlotInfoContainer::listAlteredSlots)
+        .Add("lastestVersion", &AlteredDecorationItemSlotInfoContainer::lastestVersion);
 }
 
 }  // namespace QX

@@ -23,7 +23,7 @@ class AlteredDecorationItemSlotInfoContainer final : public DataContainerBase {
     void UpdateAlteredSlotList(std::span<const AlteredDecorationItemSlotInfo> newRecords);
     std::vector<AlteredDecorationItemSlotInfo> GetNewerVersionSlotList(int episodeCode) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AlteredDecorationItemSlotInfoContainer>& list);
 
   protected:
     std::string ToText() const override;

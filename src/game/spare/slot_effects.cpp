@@ -35,16 +35,11 @@ void FX_SlotSelect::RecycleEffect() {
     ScenePool::Despawn(GetObject());
 }
 
-const base::MemberTable& UISlotSelectConfirmEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<UISlotSelectConfirmEffect>()
-                                               .Add("Image", &UISlotSelectConfirmEffect::effectImage_)
-                                               .Table();
-    return table;
+void UISlotSelectConfirmEffect::Members(base::MembersOf<UISlotSelectConfirmEffect>& list) {
+    list.Add("Image", &UISlotSelectConfirmEffect::effectImage_);
 }
-const base::MemberTable& FX_SlotSelect::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<FX_SlotSelect>().Add("Particle", &FX_SlotSelect::particle_).Table();
-    return table;
+void FX_SlotSelect::Members(base::MembersOf<FX_SlotSelect>& list) {
+    list.Add("Particle", &FX_SlotSelect::particle_);
 }
 ENGINE_COMPONENT(UISlotSelectConfirmEffect)
 ENGINE_COMPONENT(FX_SlotSelect)

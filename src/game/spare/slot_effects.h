@@ -10,7 +10,7 @@ namespace QX {
 class UISlotSelectConfirmEffect final : public engine::Component {
   public:
     void SetEffect(const engine::Image& target, float duration);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UISlotSelectConfirmEffect>& list);
 
   private:
     void RecycleEffect();
@@ -23,7 +23,7 @@ class UISlotSelectConfirmEffect final : public engine::Component {
 class FX_SlotSelect final : public engine::Component {
   public:
     void SetParticle(float sizeX, float sizeY);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FX_SlotSelect>& list);
 
   private:
     void RecycleEffect();

@@ -102,15 +102,12 @@ void ScreenTransition::SwitchObjects(bool isLobby) {
     for (const auto& object : goInGame_) object->SetActive(!isLobby);
 }
 
-const base::MemberTable& ScreenTransition::Members() {
-    static const base::MemberTable table = base::MembersOf<ScreenTransition>()
-                                               .Add("Duration", &ScreenTransition::duration_)
-                                               .Add("Up", &ScreenTransition::transitionUp_)
-                                               .Add("Down", &ScreenTransition::transitionDown_)
-                                               .Add("Lobby", &ScreenTransition::goLobby_)
-                                               .Add("InGame", &ScreenTransition::goInGame_)
-                                               .Table();
-    return table;
+void ScreenTransition::Members(base::MembersOf<ScreenTransition>& list) {
+    list.Add("Duration", &ScreenTransition::duration_)
+        .Add("Up", &ScreenTransition::transitionUp_)
+        .Add("Down", &ScreenTransition::transitionDown_)
+        .Add("Lobby", &ScreenTransition::goLobby_)
+        .Add("InGame", &ScreenTransition::goInGame_);
 }
 ENGINE_COMPONENT(ScreenTransition)
 

@@ -23,7 +23,7 @@ class ScreenTransition final : public engine::Component, public IScreenTransitio
     void TransitionBehaviour(QX::ScreenState screen, std::function<void()> action,
                              std::function<void()> done) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ScreenTransition>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
 

@@ -10,9 +10,8 @@ void OnlyDev::OnCreated() {
     GetObject().Destroy();
 }
 
-const base::MemberTable& OnlyDev::Members() {
-    static const base::MemberTable table = base::MembersOf<OnlyDev>().Add("_text", &OnlyDev::_text).Table();
-    return table;
+void OnlyDev::Members(base::MembersOf<OnlyDev>& list) {
+    list.Add("_text", &OnlyDev::_text);
 }
 ENGINE_COMPONENT(OnlyDev)
 

@@ -9,7 +9,7 @@ namespace QX {
 class OnlyDev : public engine::Component {
   public:
     void OnCreated() override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<OnlyDev>& list);
 
   private:
     engine::Ref<engine::Text> _text;

@@ -22,10 +22,7 @@ int fixedSteps = 0;
 
 class Sleeper : public Component {
   public:
-    static const base::MemberTable& Members() {
-        static const base::MemberTable table = base::MembersOf<Sleeper>().Table();
-        return table;
-    }
+    static void Members(base::MembersOf<Sleeper>&) {}
     void Construct(base::Container&) override { ++woken; }
     void OnFixedUpdate() override { ++fixedSteps; }
     FrameCalls Calls() const override { return {.fixedUpdate = true, .update = true, .lateUpdate = true}; }

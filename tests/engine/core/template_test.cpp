@@ -24,17 +24,14 @@ class TestLabel : public Component {
     Ref<TestLabel> next;
     std::vector<Ref<Object>> parts;
     const Template* row = nullptr;
-    static const base::MemberTable& Members() {
-        static const base::MemberTable table = base::MembersOf<TestLabel>()
-                                                   .Add("Text", &TestLabel::text)
-                                                   .Add("Offset", &TestLabel::offset)
-                                                   .Add("Color", &TestLabel::color)
-                                                   .Add("Icon", &TestLabel::icon)
-                                                   .Add("Next", &TestLabel::next)
-                                                   .Add("Parts", &TestLabel::parts)
-                                                   .Add("Row", &TestLabel::row)
-                                                   .Table();
-        return table;
+    static void Members(base::MembersOf<TestLabel>& list) {
+        list.Add("Text", &TestLabel::text)
+            .Add("Offset", &TestLabel::offset)
+            .Add("Color", &TestLabel::color)
+            .Add("Icon", &TestLabel::icon)
+            .Add("Next", &TestLabel::next)
+            .Add("Parts", &TestLabel::parts)
+            .Add("Row", &TestLabel::row);
     }
 };
 ENGINE_COMPONENT(TestLabel)

@@ -147,7 +147,7 @@ TEST_F(GalleryTest, TheEarlierCamerasShowWhatTheirSceneWasDrawnFor) {
             camera.SetHalfHeight(1);
             MultiScaleCamera fit;
             const std::string text = std::string(R"({"ScalePolicy": ")") + one.policy + "\"}";
-            MultiScaleCamera::Members().Read(base::JsonDocument(text).Root(), &fit);
+            base::TableOf(MultiScaleCamera::Members).Read(base::JsonDocument(text).Root(), &fit);
             fit.OnStart();
             EXPECT_NEAR(camera.HalfHeight(), isNarrow ? one.narrow : one.height, 0.01) << one.policy;
         }

@@ -21,10 +21,7 @@ class TestView final : public UIViewBase {
   public:
     static inline std::vector<std::string> closed;
 
-    static const base::MemberTable& Members() {
-        static const base::MemberTable table = base::MembersOf<TestView>().Inherit<UIViewBase>().Table();
-        return table;
-    }
+    static void Members(base::MembersOf<TestView>& list) { list.Inherit<UIViewBase>(); }
 
   protected:
     void OnClosed() override { closed.push_back(GetView().ViewName()); }

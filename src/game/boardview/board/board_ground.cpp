@@ -31,13 +31,8 @@ void BoardGround::Draw(const engine::DrawPass& pass) {
     }
 }
 
-const base::MemberTable& BoardGround::Members() {
-    static const base::MemberTable table = base::MembersOf<BoardGround>()
-                                               .Add("Cells", &BoardGround::cells_)
-                                               .Add("OfBoard", &BoardGround::ofBoard_)
-                                               .Inherit<engine::Image>()
-                                               .Table();
-    return table;
+void BoardGround::Members(base::MembersOf<BoardGround>& list) {
+    list.Add("Cells", &BoardGround::cells_).Add("OfBoard", &BoardGround::ofBoard_).Inherit<engine::Image>();
 }
 ENGINE_COMPONENT(BoardGround)
 

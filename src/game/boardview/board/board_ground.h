@@ -13,7 +13,7 @@ namespace QX {
 // layer of the screen costs milliseconds.
 class BoardGround final : public engine::Image {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BoardGround>& list);
     void Construct(base::Container& scene) override;
     void Draw(const engine::DrawPass& pass) override;
 

@@ -32,13 +32,8 @@ bool BoardSlot::Drop(engine::Object& dragged) {
     return true;
 }
 
-const base::MemberTable& BoardSlot::Members() {
-    static const base::MemberTable table = base::MembersOf<BoardSlot>()
-                                               .Add("Light", &BoardSlot::light_)
-                                               .Add("Dark", &BoardSlot::dark_)
-                                               .Add("Locked", &BoardSlot::locked_)
-                                               .Table();
-    return table;
+void BoardSlot::Members(base::MembersOf<BoardSlot>& list) {
+    list.Add("Light", &BoardSlot::light_).Add("Dark", &BoardSlot::dark_).Add("Locked", &BoardSlot::locked_);
 }
 ENGINE_COMPONENT(BoardSlot)
 
@@ -57,12 +52,8 @@ void BoardSlots::Construct(base::Container& scene) {
         }
 }
 
-const base::MemberTable& BoardSlots::Members() {
-    static const base::MemberTable table = base::MembersOf<BoardSlots>()
-                                               .Add("Slot", &BoardSlots::slot_)
-                                               .Add("Pitch", &BoardSlots::pitch_)
-                                               .Table();
-    return table;
+void BoardSlots::Members(base::MembersOf<BoardSlots>& list) {
+    list.Add("Slot", &BoardSlots::slot_).Add("Pitch", &BoardSlots::pitch_);
 }
 ENGINE_COMPONENT(BoardSlots)
 

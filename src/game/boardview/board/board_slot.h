@@ -18,7 +18,7 @@ class BoardSlot final : public DropZone {
     engine::Vec2 Position() const { return GetTransform().WorldPosition(); }
     void SetOpen(bool open);  // in a row that is in use
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BoardSlot>& list);
     void Construct(base::Container& scene) override;
     bool Drop(engine::Object& dragged) override;
 
@@ -32,7 +32,7 @@ class BoardSlot final : public DropZone {
 // Lays out the cells of the board below its object, in the order of rows.
 class BoardSlots final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BoardSlots>& list);
     void Construct(base::Container& scene) override;
 
   private:

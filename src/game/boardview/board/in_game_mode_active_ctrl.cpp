@@ -11,10 +11,8 @@ void InGameModeActiveCtrl::Construct(base::Container& scene) {
         [this](MergeBoardIdent live) { GetObject().SetActive(live == ident_); });
 }
 
-const base::MemberTable& InGameModeActiveCtrl::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<InGameModeActiveCtrl>().Add("Ident", &InGameModeActiveCtrl::ident_).Table();
-    return table;
+void InGameModeActiveCtrl::Members(base::MembersOf<InGameModeActiveCtrl>& list) {
+    list.Add("Ident", &InGameModeActiveCtrl::ident_);
 }
 ENGINE_COMPONENT(InGameModeActiveCtrl)
 

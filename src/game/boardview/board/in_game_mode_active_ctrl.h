@@ -8,7 +8,7 @@ namespace QX {
 // Its object is there only on one of the boards.
 class InGameModeActiveCtrl final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InGameModeActiveCtrl>& list);
     void Construct(base::Container& scene) override;
 
   private:

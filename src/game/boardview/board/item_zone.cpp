@@ -28,13 +28,10 @@ void ItemZone::SetRow(MergeBoardIdent ident) {
     GetTransform().SetSizeDelta({GetTransform().SizeDelta().x, height});
 }
 
-const base::MemberTable& ItemZone::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemZone>()
-                                               .Add("HeightMain", &ItemZone::heightMain_)
-                                               .Add("HeightEvent", &ItemZone::heightEvent_)
-                                               .Add("HeightFlowerGarden", &ItemZone::heightFlowerGarden_)
-                                               .Table();
-    return table;
+void ItemZone::Members(base::MembersOf<ItemZone>& list) {
+    list.Add("HeightMain", &ItemZone::heightMain_)
+        .Add("HeightEvent", &ItemZone::heightEvent_)
+        .Add("HeightFlowerGarden", &ItemZone::heightFlowerGarden_);
 }
 ENGINE_COMPONENT(ItemZone)
 

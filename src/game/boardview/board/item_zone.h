@@ -14,7 +14,7 @@ class ItemZone final : public engine::Component {
     engine::Vec2 Inner(engine::Vec2 point) const;
     void SetRow(MergeBoardIdent ident);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemZone>& list);
     void Construct(base::Container& scene) override;
 
   private:

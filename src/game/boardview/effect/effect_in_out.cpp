@@ -32,12 +32,8 @@ void EffectGrow::Out() {
     if (GetObject().ActiveSelf()) ScaleTo(0, durationOut_, [this] { GetObject().SetActive(false); });
 }
 
-const base::MemberTable& EffectGrow::Members() {
-    static const base::MemberTable table = base::MembersOf<EffectGrow>()
-                                               .Add("DurationIn", &EffectGrow::durationIn_)
-                                               .Add("DurationOut", &EffectGrow::durationOut_)
-                                               .Table();
-    return table;
+void EffectGrow::Members(base::MembersOf<EffectGrow>& list) {
+    list.Add("DurationIn", &EffectGrow::durationIn_).Add("DurationOut", &EffectGrow::durationOut_);
 }
 
 float EffectScaleInOut::Scale() const {
@@ -47,9 +43,8 @@ void EffectScaleInOut::SetScale(float scale) {
     GetTransform().SetScale(scale);
 }
 
-const base::MemberTable& EffectScaleInOut::Members() {
-    static const base::MemberTable table = base::MembersOf<EffectScaleInOut>().Inherit<EffectGrow>().Table();
-    return table;
+void EffectScaleInOut::Members(base::MembersOf<EffectScaleInOut>& list) {
+    list.Inherit<EffectGrow>();
 }
 ENGINE_COMPONENT(EffectScaleInOut)
 
@@ -63,12 +58,8 @@ void EffectUIParticleScaleInOut::SetParticleScale(float scale) {
     Particles().SetScale(scale);
 }
 
-const base::MemberTable& EffectUIParticleScaleInOut::Members() {
-    static const base::MemberTable table = base::MembersOf<EffectUIParticleScaleInOut>()
-                                               .Add("Scale", &EffectUIParticleScaleInOut::scale_)
-                                               .Inherit<EffectGrow>()
-                                               .Table();
-    return table;
+void EffectUIParticleScaleInOut::Members(base::MembersOf<EffectUIParticleScaleInOut>& list) {
+    list.Add("Scale", &EffectUIParticleScaleInOut::scale_).Inherit<EffectGrow>();
 }
 ENGINE_COMPONENT(EffectUIParticleScaleInOut)
 

@@ -22,7 +22,7 @@ class EffectGrow : public EffectInOut {
     void Out() override;
     void OnEnabled() override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectGrow>& list);
 
   protected:
     virtual float Scale() const = 0;
@@ -38,7 +38,7 @@ class EffectGrow : public EffectInOut {
 
 class EffectScaleInOut final : public EffectGrow {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectScaleInOut>& list);
 
   protected:
     float Scale() const override;
@@ -48,7 +48,7 @@ class EffectScaleInOut final : public EffectGrow {
 // Scales the particles of its own object only, and leaves the object as it is.
 class EffectUIParticleScaleInOut final : public EffectGrow {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectUIParticleScaleInOut>& list);
 
     float ParticleScale() const;
     void SetParticleScale(float scale);

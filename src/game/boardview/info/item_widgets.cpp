@@ -68,13 +68,8 @@ void ItemReward::EffectReward() {
     ShownReward::Fly(reward_, GetTransform().WorldPosition());
 }
 
-const base::MemberTable& ItemReward::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemReward>()
-                                               .Add("Icon", &ItemReward::icon_)
-                                               .Add("Name", &ItemReward::name_)
-                                               .Add("Count", &ItemReward::count_)
-                                               .Table();
-    return table;
+void ItemReward::Members(base::MembersOf<ItemReward>& list) {
+    list.Add("Icon", &ItemReward::icon_).Add("Name", &ItemReward::name_).Add("Count", &ItemReward::count_);
 }
 ENGINE_COMPONENT(ItemIcon)
 ENGINE_COMPONENT(ItemName)

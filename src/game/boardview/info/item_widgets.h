@@ -39,7 +39,7 @@ class ItemReward final : public engine::Component {
     void SetCount(int count);
     void EffectReward();  // its picture flies to the counter that it fills
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemReward>& list);
 
   private:
     void HideCount(float scale);

@@ -74,16 +74,13 @@ void UIItemInfo::OnInfoButtonClicked() {
     UIViewItemInfo::Instance->Show(type_);
 }
 
-const base::MemberTable& UIItemInfo::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItemInfo>()
-                                               .Add("Information", &UIItemInfo::information_)
-                                               .Add("Icon", &UIItemInfo::icon_)
-                                               .Add("Web", &UIItemInfo::web_)
-                                               .Add("Name", &UIItemInfo::name_)
-                                               .Add("Level", &UIItemInfo::level_)
-                                               .Add("Question", &UIItemInfo::question_)
-                                               .Table();
-    return table;
+void UIItemInfo::Members(base::MembersOf<UIItemInfo>& list) {
+    list.Add("Information", &UIItemInfo::information_)
+        .Add("Icon", &UIItemInfo::icon_)
+        .Add("Web", &UIItemInfo::web_)
+        .Add("Name", &UIItemInfo::name_)
+        .Add("Level", &UIItemInfo::level_)
+        .Add("Question", &UIItemInfo::question_);
 }
 ENGINE_COMPONENT(UIItemInfo)
 
@@ -124,16 +121,13 @@ void UIItemInfo_Unlock::SetCoin(bool shown) {
     SetShown(coin_, shown);
 }
 
-const base::MemberTable& UIItemInfo_Unlock::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItemInfo_Unlock>()
-                                               .Add("Item", &UIItemInfo_Unlock::item_)
-                                               .Add("Question", &UIItemInfo_Unlock::question_)
-                                               .Add("Select", &UIItemInfo_Unlock::select_)
-                                               .Add("Arrow", &UIItemInfo_Unlock::arrow_)
-                                               .Add("Coin", &UIItemInfo_Unlock::coin_)
-                                               .Add("Index", &UIItemInfo_Unlock::index_)
-                                               .Table();
-    return table;
+void UIItemInfo_Unlock::Members(base::MembersOf<UIItemInfo_Unlock>& list) {
+    list.Add("Item", &UIItemInfo_Unlock::item_)
+        .Add("Question", &UIItemInfo_Unlock::question_)
+        .Add("Select", &UIItemInfo_Unlock::select_)
+        .Add("Arrow", &UIItemInfo_Unlock::arrow_)
+        .Add("Coin", &UIItemInfo_Unlock::coin_)
+        .Add("Index", &UIItemInfo_Unlock::index_);
 }
 ENGINE_COMPONENT(UIItemInfo_Unlock)
 

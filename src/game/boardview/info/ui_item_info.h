@@ -26,7 +26,7 @@ class UIItemInfo final : public engine::Component {
     void OnInfoButtonClicked();
     engine::Vec2 GetIconPos() const { return icon_->GetTransform().WorldPosition(); }  // in the world
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemInfo>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -52,7 +52,7 @@ class UIItemInfo_Unlock final : public engine::Component {
     void SetCoin(bool shown);   // there are coins to be had here
     engine::Vec2 GetIconPos() const { return item_->GetTransform().WorldPosition(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemInfo_Unlock>& list);
     void Construct(base::Container& scene) override;
 
   private:

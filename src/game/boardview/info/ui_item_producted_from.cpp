@@ -35,13 +35,10 @@ void UIItem_ProductedFrom::SetLayouts(size_t count) {
     });
 }
 
-const base::MemberTable& UIItem_ProductedFrom::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_ProductedFrom>()
-                                               .Add("Tile", &UIItem_ProductedFrom::tile_)
-                                               .Add("Items", &UIItem_ProductedFrom::items_)
-                                               .Add("ContentFitter", &UIItem_ProductedFrom::contentFitter_)
-                                               .Table();
-    return table;
+void UIItem_ProductedFrom::Members(base::MembersOf<UIItem_ProductedFrom>& list) {
+    list.Add("Tile", &UIItem_ProductedFrom::tile_)
+        .Add("Items", &UIItem_ProductedFrom::items_)
+        .Add("ContentFitter", &UIItem_ProductedFrom::contentFitter_);
 }
 ENGINE_COMPONENT(UIItem_ProductedFrom)
 

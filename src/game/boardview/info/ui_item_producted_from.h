@@ -13,7 +13,7 @@ class UIItem_ProductedFrom final : public engine::Component {
   public:
     void SetView(ItemCategory currentCategory, const std::vector<ItemType>& itemTypes);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_ProductedFrom>& list);
 
   private:
     void SetItems(const std::vector<ItemType>& types);

@@ -50,15 +50,12 @@ void UIViewChestInfo::Add(const std::vector<std::string>& names, bool isLock) {
             itemTypes_.push_back({item->ItemType(), isLock});
 }
 
-const base::MemberTable& UIViewChestInfo::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewChestInfo>()
-                                               .Add("Tile", &UIViewChestInfo::tile_)
-                                               .Add("ItemIcon", &UIViewChestInfo::itemIcon_)
-                                               .Add("TitleName", &UIViewChestInfo::titleName_)
-                                               .Add("Panel", &UIViewChestInfo::panel_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewChestInfo::Members(base::MembersOf<UIViewChestInfo>& list) {
+    list.Add("Tile", &UIViewChestInfo::tile_)
+        .Add("ItemIcon", &UIViewChestInfo::itemIcon_)
+        .Add("TitleName", &UIViewChestInfo::titleName_)
+        .Add("Panel", &UIViewChestInfo::panel_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewChestInfo)
 

@@ -21,7 +21,7 @@ class UIViewChestInfo final : public UIViewBase {
     // The garden's sources are explained here, unlike all others that recharge.
     static bool ExceptedReachingProduct(ItemType type);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewChestInfo>& list);
     void Construct(base::Container& scene) override;
 
   private:

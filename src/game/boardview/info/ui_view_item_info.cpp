@@ -204,29 +204,26 @@ void UIViewItemInfo::OnProductedListBGClicked() {
     OnOffFromItems(false);
 }
 
-const base::MemberTable& UIViewItemInfo::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewItemInfo>()
-                                               .Add("Tile", &UIViewItemInfo::tile_)
-                                               .Add("ProductTile", &UIViewItemInfo::productTile_)
-                                               .Add("Panel", &UIViewItemInfo::panel_)
-                                               .Add("Items", &UIViewItemInfo::items_)
-                                               .Add("ItemFromItems", &UIViewItemInfo::itemFromItems_)
-                                               .Add("InfoBG", &UIViewItemInfo::infoBG_)
-                                               .Add("Info", &UIViewItemInfo::info_)
-                                               .AddArray("RewardOnOff", &UIViewItemInfo::rewardOnOff_)
-                                               .AddArray("CollectionOnOff", &UIViewItemInfo::collectionOnOff_)
-                                               .Add("Reward", &UIViewItemInfo::reward_)
-                                               .Add("ImgReward", &UIViewItemInfo::imgReward_)
-                                               .Add("RewardCount", &UIViewItemInfo::rewardCount_)
-                                               .Add("RewardCount1", &UIViewItemInfo::rewardCount1_)
-                                               .Add("CategoryName", &UIViewItemInfo::categoryName_)
-                                               .Add("CategoryDesc", &UIViewItemInfo::categoryDesc_)
-                                               .Add("ScrollArea", &UIViewItemInfo::scrollArea_)
-                                               .Add("Product", &UIViewItemInfo::product_)
-                                               .Add("ListProduct", &UIViewItemInfo::listProduct_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewItemInfo::Members(base::MembersOf<UIViewItemInfo>& list) {
+    list.Add("Tile", &UIViewItemInfo::tile_)
+        .Add("ProductTile", &UIViewItemInfo::productTile_)
+        .Add("Panel", &UIViewItemInfo::panel_)
+        .Add("Items", &UIViewItemInfo::items_)
+        .Add("ItemFromItems", &UIViewItemInfo::itemFromItems_)
+        .Add("InfoBG", &UIViewItemInfo::infoBG_)
+        .Add("Info", &UIViewItemInfo::info_)
+        .AddArray("RewardOnOff", &UIViewItemInfo::rewardOnOff_)
+        .AddArray("CollectionOnOff", &UIViewItemInfo::collectionOnOff_)
+        .Add("Reward", &UIViewItemInfo::reward_)
+        .Add("ImgReward", &UIViewItemInfo::imgReward_)
+        .Add("RewardCount", &UIViewItemInfo::rewardCount_)
+        .Add("RewardCount1", &UIViewItemInfo::rewardCount1_)
+        .Add("CategoryName", &UIViewItemInfo::categoryName_)
+        .Add("CategoryDesc", &UIViewItemInfo::categoryDesc_)
+        .Add("ScrollArea", &UIViewItemInfo::scrollArea_)
+        .Add("Product", &UIViewItemInfo::product_)
+        .Add("ListProduct", &UIViewItemInfo::listProduct_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewItemInfo)
 

@@ -32,7 +32,7 @@ class UIViewItemInfo final : public UIViewBase {
     static ItemType GetCoinType(int count);  // whose picture stands for the amount
     static ItemType GetJewelType(int count);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewItemInfo>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -52,12 +52,8 @@ bool BagButton::Drop(engine::Object& dragged) {
     return Take(ItemView::ItemOf(dragged));
 }
 
-const base::MemberTable& BagButton::Members() {
-    static const base::MemberTable table = base::MembersOf<BagButton>()
-                                               .Add("EffectInOut", &BagButton::effectInOut_)
-                                               .Add("EffectStore", &BagButton::effectStore_)
-                                               .Table();
-    return table;
+void BagButton::Members(base::MembersOf<BagButton>& list) {
+    list.Add("EffectInOut", &BagButton::effectInOut_).Add("EffectStore", &BagButton::effectStore_);
 }
 
 // --- ButtonInventory ------------------------------------------------------------------------------------
@@ -86,9 +82,8 @@ void ButtonInventory::OnClick() {
     PlaySfx(SFX::qx_common_click);
     engine::UIView::ShowByName(UIViewName::Inventory);
 }
-const base::MemberTable& ButtonInventory::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonInventory>().Inherit<BagButton>().Table();
-    return table;
+void ButtonInventory::Members(base::MembersOf<ButtonInventory>& list) {
+    list.Inherit<BagButton>();
 }
 ENGINE_COMPONENT(ButtonInventory)
 
@@ -121,10 +116,8 @@ void ButtonFlowerGardenInventory::OnClick() {
     PlaySfx(SFX::qx_common_click);
     engine::UIView::ShowByName(UIViewName::FlowerGardenInventory);
 }
-const base::MemberTable& ButtonFlowerGardenInventory::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonFlowerGardenInventory>().Inherit<BagButton>().Table();
-    return table;
+void ButtonFlowerGardenInventory::Members(base::MembersOf<ButtonFlowerGardenInventory>& list) {
+    list.Inherit<BagButton>();
 }
 ENGINE_COMPONENT(ButtonFlowerGardenInventory)
 
@@ -143,10 +136,8 @@ void ButtonIntoBasket::OnClick(ItemContainer& item) {
     const engine::Vec2 from = cell ? item.Services().Slots.Position(*cell) : engine::Vec2();
     if (basket_->Take(&item) && cell) effects_->Get(type, from, basket_->GetObject());
 }
-const base::MemberTable& ButtonIntoBasket::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonIntoBasket>().Add("Basket", &ButtonIntoBasket::basket_).Table();
-    return table;
+void ButtonIntoBasket::Members(base::MembersOf<ButtonIntoBasket>& list) {
+    list.Add("Basket", &ButtonIntoBasket::basket_);
 }
 ENGINE_COMPONENT(ButtonIntoBasket)
 

@@ -22,7 +22,7 @@ class BagButton : public DropZone {
     bool Takes(const ItemContainer& item) const;
     bool Take(const ItemContainer* item);  // null: it is no item. What it does not take, it says why
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BagButton>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -41,7 +41,7 @@ class BagButton : public DropZone {
 // The bag of the main board.
 class ButtonInventory final : public BagButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonInventory>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -57,7 +57,7 @@ class ButtonInventory final : public BagButton {
 // The basket of the flower garden: for finished flowers.
 class ButtonFlowerGardenInventory final : public BagButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonFlowerGardenInventory>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -74,7 +74,7 @@ class ButtonFlowerGardenInventory final : public BagButton {
 // Beside a selected flower in full bloom: puts it into the basket.
 class ButtonIntoBasket final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonIntoBasket>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -47,13 +47,10 @@ void InventoryScrollerRowCellView::OnClickInfo() {
     UIViewItemInfo::Instance->Show(data_.ItemLocal->ItemType);
 }
 
-const base::MemberTable& InventoryScrollerRowCellView::Members() {
-    static const base::MemberTable table = base::MembersOf<InventoryScrollerRowCellView>()
-                                               .Add("Exist", &InventoryScrollerRowCellView::exist_)
-                                               .Add("Icon", &InventoryScrollerRowCellView::icon_)
-                                               .Add("Info", &InventoryScrollerRowCellView::info_)
-                                               .Table();
-    return table;
+void InventoryScrollerRowCellView::Members(base::MembersOf<InventoryScrollerRowCellView>& list) {
+    list.Add("Exist", &InventoryScrollerRowCellView::exist_)
+        .Add("Icon", &InventoryScrollerRowCellView::icon_)
+        .Add("Info", &InventoryScrollerRowCellView::info_);
 }
 ENGINE_COMPONENT(InventoryScrollerRowCellView)
 
@@ -67,12 +64,8 @@ void InventoryScrollerCellView::SetData(const std::vector<InventoryScrollerRowCe
         ++at;
     }
 }
-const base::MemberTable& InventoryScrollerCellView::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<InventoryScrollerCellView>()
-            .AddArray("RowCellViews", &InventoryScrollerCellView::rowCellViews_)
-            .Table();
-    return table;
+void InventoryScrollerCellView::Members(base::MembersOf<InventoryScrollerCellView>& list) {
+    list.AddArray("RowCellViews", &InventoryScrollerCellView::rowCellViews_);
 }
 ENGINE_COMPONENT(InventoryScrollerCellView)
 
@@ -107,15 +100,11 @@ engine::ListCell* InventoryScrollerController::GetCellView(engine::ListView& lis
     if (row) row->SetData(datas_, index * numberOfCellsPerRow);
     return row;
 }
-const base::MemberTable& InventoryScrollerController::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<InventoryScrollerController>()
-            .Add("Scroller", &InventoryScrollerController::scroller_)
-            .Add("Hint", &InventoryScrollerController::hint_)
-            .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
-            .Add("CellViewSize", &InventoryScrollerController::cellViewSize_)
-            .Table();
-    return table;
+void InventoryScrollerController::Members(base::MembersOf<InventoryScrollerController>& list) {
+    list.Add("Scroller", &InventoryScrollerController::scroller_)
+        .Add("Hint", &InventoryScrollerController::hint_)
+        .Add("RowTemplate", &InventoryScrollerController::rowTemplate_)
+        .Add("CellViewSize", &InventoryScrollerController::cellViewSize_);
 }
 ENGINE_COMPONENT(InventoryScrollerController)
 
@@ -136,12 +125,9 @@ void ButtonInventoryExpansion::Construct(base::Container& scene) {
         inventory.TryExpansion();
     });
 }
-const base::MemberTable& ButtonInventoryExpansion::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonInventoryExpansion>()
-                                               .Add("TextPrice", &ButtonInventoryExpansion::textPrice_)
-                                               .Add("Disable", &ButtonInventoryExpansion::disable_)
-                                               .Table();
-    return table;
+void ButtonInventoryExpansion::Members(base::MembersOf<ButtonInventoryExpansion>& list) {
+    list.Add("TextPrice", &ButtonInventoryExpansion::textPrice_)
+        .Add("Disable", &ButtonInventoryExpansion::disable_);
 }
 ENGINE_COMPONENT(ButtonInventoryExpansion)
 

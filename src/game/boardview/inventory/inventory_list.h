@@ -21,7 +21,7 @@ class InventoryScrollerRowCellView final : public engine::Component {
     };
     void SetData(const Data* data);  // null: there is no such slot
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InventoryScrollerRowCellView>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -39,7 +39,7 @@ class InventoryScrollerCellView final : public engine::ListCell {
   public:
     void SetData(const std::vector<InventoryScrollerRowCellView::Data>& datas, int startingIndex);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InventoryScrollerCellView>& list);
 
   private:
     std::vector<engine::Ref<InventoryScrollerRowCellView>> rowCellViews_;
@@ -54,7 +54,7 @@ class InventoryScrollerController final : public engine::Component, public engin
     float GetCellViewSize(engine::ListView&, int) override { return cellViewSize_; }
     engine::ListCell* GetCellView(engine::ListView& list, int index) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InventoryScrollerController>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -71,7 +71,7 @@ class InventoryScrollerController final : public engine::Component, public engin
 // Buys one more slot.
 class ButtonInventoryExpansion final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonInventoryExpansion>& list);
     void Construct(base::Container& scene) override;
 
   private:

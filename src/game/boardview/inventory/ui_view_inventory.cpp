@@ -4,9 +4,8 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewInventory::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewInventory>().Inherit<UIViewBase>().Table();
-    return table;
+void UIViewInventory::Members(base::MembersOf<UIViewInventory>& list) {
+    list.Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewInventory)
 

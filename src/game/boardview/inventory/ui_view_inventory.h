@@ -7,7 +7,7 @@ namespace QX {
 // The bag, opened. Its list and its button work by themselves.
 class UIViewInventory final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewInventory>& list);
 };
 
 }  // namespace QX

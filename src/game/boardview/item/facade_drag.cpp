@@ -165,11 +165,8 @@ void MonoFacadeDropZone::StepCloser(ItemContainer& dragged, Coord cell, engine::
     events_->LogEvent_InGame_Moved(true);
 }
 
-const base::MemberTable& MonoFacadeDropZone::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeDropZone>()
-                                               .Add("EffectMergeAble", &MonoFacadeDropZone::effectMergeAble_)
-                                               .Table();
-    return table;
+void MonoFacadeDropZone::Members(base::MembersOf<MonoFacadeDropZone>& list) {
+    list.Add("EffectMergeAble", &MonoFacadeDropZone::effectMergeAble_);
 }
 ENGINE_COMPONENT(MonoFacadeDropZone)
 

@@ -53,7 +53,7 @@ class MonoFacadeDropZone final : public DropZone {
     void Out(engine::Object& dragged) override;
     bool Drop(engine::Object& dragged) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeDropZone>& list);
     void Construct(base::Container& scene) override;
     void OnCreated() override { Reset(); }
     void OnDisabled() override { Reset(); }

@@ -49,12 +49,8 @@ void MonoFacadeTimer::OnDisabled() {
     engine::KillTweens(GetObject());
 }
 
-const base::MemberTable& MonoFacadeTimer::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeTimer>()
-                                               .Add("Image", &MonoFacadeTimer::image_)
-                                               .Add("Hand", &MonoFacadeTimer::hand_)
-                                               .Table();
-    return table;
+void MonoFacadeTimer::Members(base::MembersOf<MonoFacadeTimer>& list) {
+    list.Add("Image", &MonoFacadeTimer::image_).Add("Hand", &MonoFacadeTimer::hand_);
 }
 ENGINE_COMPONENT(MonoFacadeTimer)
 
@@ -80,12 +76,9 @@ void MonoFacadePulse::OnDisabled() {
     transformScale_->GetTransform().SetScale(1);
 }
 
-const base::MemberTable& MonoFacadePulse::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadePulse>()
-                                               .Add("TransformScale", &MonoFacadePulse::transformScale_)
-                                               .Add("Particle", &MonoFacadePulse::particle_)
-                                               .Table();
-    return table;
+void MonoFacadePulse::Members(base::MembersOf<MonoFacadePulse>& list) {
+    list.Add("TransformScale", &MonoFacadePulse::transformScale_)
+        .Add("Particle", &MonoFacadePulse::particle_);
 }
 
 void MonoFacadeEnergy::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
@@ -96,12 +89,8 @@ void MonoFacadeEnergy::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
         energy->ShowEnergy().Subscribe([this](bool shown) { GetObject().SetActive(shown); });
 }
 
-const base::MemberTable& MonoFacadeEnergy::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeEnergy>()
-                                               .Add("GoIconEnergy", &MonoFacadeEnergy::goIconEnergy_)
-                                               .Inherit<MonoFacadePulse>()
-                                               .Table();
-    return table;
+void MonoFacadeEnergy::Members(base::MembersOf<MonoFacadeEnergy>& list) {
+    list.Add("GoIconEnergy", &MonoFacadeEnergy::goIconEnergy_).Inherit<MonoFacadePulse>();
 }
 ENGINE_COMPONENT(MonoFacadeEnergy)
 
@@ -112,10 +101,9 @@ void MonoFacadeSelfReachingProductEffect::Initialize(ItemContainer& item, const 
         producer->ActiveProgress().Subscribe([this](bool charging) { GetObject().SetActive(!charging); });
 }
 
-const base::MemberTable& MonoFacadeSelfReachingProductEffect::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeSelfReachingProductEffect>().Inherit<MonoFacadePulse>().Table();
-    return table;
+void MonoFacadeSelfReachingProductEffect::Members(
+    base::MembersOf<MonoFacadeSelfReachingProductEffect>& list) {
+    list.Inherit<MonoFacadePulse>();
 }
 ENGINE_COMPONENT(MonoFacadeSelfReachingProductEffect)
 
@@ -143,12 +131,9 @@ void MonoFacadeChest::Reset() {
     goPossibleTab_->SetActive(false);
 }
 
-const base::MemberTable& MonoFacadeChest::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeChest>()
-                                               .Add("GoPossibleOpen", &MonoFacadeChest::goPossibleOpen_)
-                                               .Add("GoPossibleTab", &MonoFacadeChest::goPossibleTab_)
-                                               .Table();
-    return table;
+void MonoFacadeChest::Members(base::MembersOf<MonoFacadeChest>& list) {
+    list.Add("GoPossibleOpen", &MonoFacadeChest::goPossibleOpen_)
+        .Add("GoPossibleTab", &MonoFacadeChest::goPossibleTab_);
 }
 ENGINE_COMPONENT(MonoFacadeChest)
 
@@ -162,10 +147,8 @@ void MonoFacadeSpeedUpAd::Initialize(ItemContainer& item, const ItemSpawnInfo&) 
         [this](bool possible) { possible ? target_->In() : target_->Out(); });
 }
 
-const base::MemberTable& MonoFacadeSpeedUpAd::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeSpeedUpAd>().Add("Target", &MonoFacadeSpeedUpAd::target_).Table();
-    return table;
+void MonoFacadeSpeedUpAd::Members(base::MembersOf<MonoFacadeSpeedUpAd>& list) {
+    list.Add("Target", &MonoFacadeSpeedUpAd::target_);
 }
 ENGINE_COMPONENT(MonoFacadeSpeedUpAd)
 
@@ -196,11 +179,8 @@ void MonoFacadeActiveBooster::OnDisabled() {
     goEffect_ = nullptr;
 }
 
-const base::MemberTable& MonoFacadeActiveBooster::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeActiveBooster>()
-                                               .Add("BoosterDict", &MonoFacadeActiveBooster::boosterDict_)
-                                               .Table();
-    return table;
+void MonoFacadeActiveBooster::Members(base::MembersOf<MonoFacadeActiveBooster>& list) {
+    list.Add("BoosterDict", &MonoFacadeActiveBooster::boosterDict_);
 }
 ENGINE_COMPONENT(MonoFacadeActiveBooster)
 
@@ -214,12 +194,8 @@ void MonoFacadeApplyBooster::Initialize(ItemContainer& item, const ItemSpawnInfo
     });
 }
 
-const base::MemberTable& MonoFacadeApplyBooster::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeApplyBooster>()
-                                               .Add("Animator", &MonoFacadeApplyBooster::animator_)
-                                               .Add("Go", &MonoFacadeApplyBooster::go_)
-                                               .Table();
-    return table;
+void MonoFacadeApplyBooster::Members(base::MembersOf<MonoFacadeApplyBooster>& list) {
+    list.Add("Animator", &MonoFacadeApplyBooster::animator_).Add("Go", &MonoFacadeApplyBooster::go_);
 }
 ENGINE_COMPONENT(MonoFacadeApplyBooster)
 

@@ -20,7 +20,7 @@ namespace QX::ItemView {
 class MonoFacadeTimer final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeTimer>& list);
     engine::FrameCalls Calls() const override { return {.fixedUpdate = true}; }
     void OnFixedUpdate() override;
     void OnDisabled() override;
@@ -37,7 +37,7 @@ class MonoFacadeTimer final : public FacadePart, public IMergeItemFacadeInitiali
 // Swells three times, every few seconds, for as long as it is there.
 class MonoFacadePulse : public FacadePart {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadePulse>& list);
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -53,7 +53,7 @@ class MonoFacadePulse : public FacadePart {
 class MonoFacadeEnergy final : public MonoFacadePulse, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeEnergy>& list);
 
   private:
     engine::Ref<engine::Object> goIconEnergy_;
@@ -63,13 +63,13 @@ class MonoFacadeEnergy final : public MonoFacadePulse, public IMergeItemFacadeIn
 class MonoFacadeSelfReachingProductEffect final : public MonoFacadePulse, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeSelfReachingProductEffect>& list);
 };
 
 class MonoFacadeChest final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeChest>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override { Reset(); }
 
@@ -83,7 +83,7 @@ class MonoFacadeChest final : public FacadePart, public IMergeItemFacadeInitiali
 class MonoFacadeSpeedUpAd final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeSpeedUpAd>& list);
 
   private:
     engine::Ref<EffectInOut> target_;
@@ -102,7 +102,7 @@ class MonoFacadeQuestNotice final : public FacadePart,
 class MonoFacadeActiveBooster final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeActiveBooster>& list);
     void OnDisabled() override;
 
   private:
@@ -116,7 +116,7 @@ class MonoFacadeActiveBooster final : public FacadePart, public IMergeItemFacade
 class MonoFacadeApplyBooster final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeApplyBooster>& list);
 
   private:
     engine::Ref<engine::Animator> animator_;

@@ -40,10 +40,8 @@ void MonoFacadeVisible::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     cover.SetNativeSize();
 }
 
-const base::MemberTable& MonoFacadeVisible::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeVisible>().Add("ImageIcon", &MonoFacadeVisible::imageIcon_).Table();
-    return table;
+void MonoFacadeVisible::Members(base::MembersOf<MonoFacadeVisible>& list) {
+    list.Add("ImageIcon", &MonoFacadeVisible::imageIcon_);
 }
 ENGINE_COMPONENT(MonoFacadeVisible)
 
@@ -53,10 +51,8 @@ void MonoFacadeLock::Initialize(ItemContainer& item, const ItemSpawnInfo&) {
     GetObject().SetActive(saved.Lock && saved.Visibility == ItemVisibility::Visible);
 }
 
-const base::MemberTable& MonoFacadeLock::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeLock>().Add("ImageIcon", &MonoFacadeLock::imageIcon_).Table();
-    return table;
+void MonoFacadeLock::Members(base::MembersOf<MonoFacadeLock>& list) {
+    list.Add("ImageIcon", &MonoFacadeLock::imageIcon_);
 }
 ENGINE_COMPONENT(MonoFacadeLock)
 
@@ -77,12 +73,8 @@ void MonoFacadeBubble::OnDisabled() {
     for (const auto& object : {bubble_, facade_}) object->GetTransform().SetPosition({});
 }
 
-const base::MemberTable& MonoFacadeBubble::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeBubble>()
-                                               .Add("Bubble", &MonoFacadeBubble::bubble_)
-                                               .Add("Facade", &MonoFacadeBubble::facade_)
-                                               .Table();
-    return table;
+void MonoFacadeBubble::Members(base::MembersOf<MonoFacadeBubble>& list) {
+    list.Add("Bubble", &MonoFacadeBubble::bubble_).Add("Facade", &MonoFacadeBubble::facade_);
 }
 ENGINE_COMPONENT(MonoFacadeBubble)
 

@@ -16,7 +16,7 @@ class MonoFacadeIcon final : public FacadePart, public IMergeItemFacadeInitializ
 class MonoFacadeVisible final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeVisible>& list);
 
   private:
     engine::Ref<engine::Image> imageIcon_;
@@ -26,7 +26,7 @@ class MonoFacadeVisible final : public FacadePart, public IMergeItemFacadeInitia
 class MonoFacadeLock final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeLock>& list);
 
   private:
     engine::Ref<engine::Image> imageIcon_;
@@ -36,7 +36,7 @@ class MonoFacadeLock final : public FacadePart, public IMergeItemFacadeInitializ
 class MonoFacadeBubble final : public FacadePart, public IMergeItemFacadeInitialize {
   public:
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeBubble>& list);
     void OnDisabled() override;
 
   private:

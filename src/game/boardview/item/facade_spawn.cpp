@@ -131,14 +131,10 @@ void MonoFacadeSpawnEffect::Reset() {
     for (const auto& effect : {goJump_, goInventoryDrop_, goMerge_}) effect->SetActive(false);
 }
 
-const base::MemberTable& MonoFacadeSpawnEffect::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeSpawnEffect>()
-            .Add("GoJump", &MonoFacadeSpawnEffect::goJump_)
-            .Add("GoInventoryDrop", &MonoFacadeSpawnEffect::goInventoryDrop_)
-            .Add("GoMerge", &MonoFacadeSpawnEffect::goMerge_)
-            .Table();
-    return table;
+void MonoFacadeSpawnEffect::Members(base::MembersOf<MonoFacadeSpawnEffect>& list) {
+    list.Add("GoJump", &MonoFacadeSpawnEffect::goJump_)
+        .Add("GoInventoryDrop", &MonoFacadeSpawnEffect::goInventoryDrop_)
+        .Add("GoMerge", &MonoFacadeSpawnEffect::goMerge_);
 }
 ENGINE_COMPONENT(MonoFacadeSpawnEffect)
 

@@ -65,7 +65,7 @@ class MonoFacadeSpawnEffect final : public FacadePart, public IMergeItemFacadeIn
     void FireJump() { goJump_->SetActive(true); }
     void Initialize(ItemContainer& item, const ItemSpawnInfo& info) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeSpawnEffect>& list);
     void OnDisabled() override { Reset(); }
 
   private:

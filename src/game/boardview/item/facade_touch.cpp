@@ -12,10 +12,8 @@
 
 namespace QX::ItemView {
 
-const base::MemberTable& MonoFacadeTouch::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<MonoFacadeTouch>().Add("Graphic", &MonoFacadeTouch::graphic_).Table();
-    return table;
+void MonoFacadeTouch::Members(base::MembersOf<MonoFacadeTouch>& list) {
+    list.Add("Graphic", &MonoFacadeTouch::graphic_);
 }
 ENGINE_COMPONENT(MonoFacadeTouch)
 ENGINE_COMPONENT(FacadeClick)
@@ -129,11 +127,8 @@ void MonoFacadeSelectAnimation::OnDisabled() {
     shadow_->SetActive(false);
 }
 
-const base::MemberTable& MonoFacadeSelectAnimation::Members() {
-    static const base::MemberTable table = base::MembersOf<MonoFacadeSelectAnimation>()
-                                               .Add("Shadow", &MonoFacadeSelectAnimation::shadow_)
-                                               .Table();
-    return table;
+void MonoFacadeSelectAnimation::Members(base::MembersOf<MonoFacadeSelectAnimation>& list) {
+    list.Add("Shadow", &MonoFacadeSelectAnimation::shadow_);
 }
 ENGINE_COMPONENT(MonoFacadeSelectAnimation)
 

@@ -17,7 +17,7 @@ class MonoFacadeTouch final : public FacadePart {
   public:
     bool Touch() const { return graphic_->RaycastTarget(); }
     void SetTouch(bool touch) { graphic_->SetRaycastTarget(touch); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeTouch>& list);
 
   private:
     engine::Ref<engine::Graphic> graphic_;
@@ -74,7 +74,7 @@ class MonoFacadeSelectIndicator final : public FacadePart {
 // Answers every click on the selected item, and lifts it a little into the hand that drags it.
 class MonoFacadeSelectAnimation final : public FacadePart {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MonoFacadeSelectAnimation>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
 

@@ -33,10 +33,8 @@ void ItemFacade::Dispose() {
     if (auto* pool = std::exchange(pool_, nullptr)) pool->Despawn(GetObject());
 }
 
-const base::MemberTable& ItemFacade::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ItemFacade>().Add("Inner", &ItemFacade::inner_).Table();
-    return table;
+void ItemFacade::Members(base::MembersOf<ItemFacade>& list) {
+    list.Add("Inner", &ItemFacade::inner_);
 }
 ENGINE_COMPONENT(ItemFacade)
 

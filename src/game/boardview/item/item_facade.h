@@ -45,7 +45,7 @@ class ItemFacade final : public engine::Component, public IMergeItemFacade {
     void OnSpawned(ItemContainer& item, const ItemSpawnInfo& info, engine::ObjectPool& pool);
     void Dispose() override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemFacade>& list);
     void Construct(base::Container& scene) override;
     void OnDestroyed() override { disposable_.Dispose(); }
 

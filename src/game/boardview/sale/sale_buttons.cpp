@@ -78,12 +78,8 @@ void ButtonItemSale::Sale(const MergeItemPtr& saved) {
     if (item) scene_->Resolve<ItemSaleManager>().Sale(*item);
 }
 
-const base::MemberTable& ButtonItemSale::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonItemSale>()
-                                               .Add("TextGold", &ButtonItemSale::textGold_)
-                                               .Add("BtnSpeedUpAd", &ButtonItemSale::btnSpeedUpAd_)
-                                               .Table();
-    return table;
+void ButtonItemSale::Members(base::MembersOf<ButtonItemSale>& list) {
+    list.Add("TextGold", &ButtonItemSale::textGold_).Add("BtnSpeedUpAd", &ButtonItemSale::btnSpeedUpAd_);
 }
 ENGINE_COMPONENT(ButtonItemSale)
 
@@ -146,13 +142,10 @@ void UndoSaleItemActive::Construct(base::Container& scene) {
         if (item && textName_) textName_->SetTerm(DataItem::GetNameLocKey(item->ItemType));
     });
 }
-const base::MemberTable& UndoSaleItemActive::Members() {
-    static const base::MemberTable table = base::MembersOf<UndoSaleItemActive>()
-                                               .Add("Ident", &UndoSaleItemActive::ident_)
-                                               .Add("TextName", &UndoSaleItemActive::textName_)
-                                               .Inherit<TargetActive>()
-                                               .Table();
-    return table;
+void UndoSaleItemActive::Members(base::MembersOf<UndoSaleItemActive>& list) {
+    list.Add("Ident", &UndoSaleItemActive::ident_)
+        .Add("TextName", &UndoSaleItemActive::textName_)
+        .Inherit<TargetActive>();
 }
 ENGINE_COMPONENT(UndoSaleItemActive)
 
@@ -165,9 +158,8 @@ void SaleItemActive::Construct(base::Container& scene) {
         SetTargetActive(item && ItemWorth::SaleGold(*item) > 0 && possible.PossibleSale(item->ItemType()));
     });
 }
-const base::MemberTable& SaleItemActive::Members() {
-    static const base::MemberTable table = base::MembersOf<SaleItemActive>().Inherit<TargetActive>().Table();
-    return table;
+void SaleItemActive::Members(base::MembersOf<SaleItemActive>& list) {
+    list.Inherit<TargetActive>();
 }
 ENGINE_COMPONENT(SaleItemActive)
 

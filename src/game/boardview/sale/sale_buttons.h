@@ -25,7 +25,7 @@ class ButtonItemSale final : public engine::Component {
   public:
     static bool PossibleSale(const ItemContainer& item);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonItemSale>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -62,7 +62,7 @@ class ButtonItemUndoSale final : public engine::Component {
 // Shows an object, and what was sold, while the last sale can be undone.
 class UndoSaleItemActive final : public TargetActive {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UndoSaleItemActive>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -73,7 +73,7 @@ class UndoSaleItemActive final : public TargetActive {
 // Shows an object while what is selected can be sold.
 class SaleItemActive final : public TargetActive {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SaleItemActive>& list);
     void Construct(base::Container& scene) override;
 };
 

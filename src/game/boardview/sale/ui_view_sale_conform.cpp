@@ -60,16 +60,13 @@ void UIViewSaleConform::LogAnswer(bool yes) {
     events_->LogEvent_InGame_SaleConform(DataItem::GetName(item_), yes);
 }
 
-const base::MemberTable& UIViewSaleConform::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewSaleConform>()
-                                               .Add("ButtonSale", &UIViewSaleConform::buttonSale_)
-                                               .Add("ButtonClose", &UIViewSaleConform::buttonClose_)
-                                               .Add("TextDesc", &UIViewSaleConform::textDesc_)
-                                               .Add("TextDescBottom", &UIViewSaleConform::textDescBottom_)
-                                               .AddArray("Items", &UIViewSaleConform::items_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewSaleConform::Members(base::MembersOf<UIViewSaleConform>& list) {
+    list.Add("ButtonSale", &UIViewSaleConform::buttonSale_)
+        .Add("ButtonClose", &UIViewSaleConform::buttonClose_)
+        .Add("TextDesc", &UIViewSaleConform::textDesc_)
+        .Add("TextDescBottom", &UIViewSaleConform::textDescBottom_)
+        .AddArray("Items", &UIViewSaleConform::items_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewSaleConform)
 

@@ -23,7 +23,7 @@ class UIViewSaleConform final : public UIViewBase {
     // 1: a small thing, 2: one that took work. `sale` runs once, and only when the player agrees.
     void Show(ItemType type, int conform, std::function<void()> sale);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewSaleConform>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -24,12 +24,8 @@ void ButtonBubbleUnlock::OnClick(ItemContainer& item) {
     PlaySfx(SFX::qx_common_click);
     item.Bubble()->TryUnlock();
 }
-const base::MemberTable& ButtonBubbleUnlock::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonBubbleUnlock>()
-                                               .Add("Jewel", &ButtonBubbleUnlock::jewel_)
-                                               .Add("Time", &ButtonBubbleUnlock::time_)
-                                               .Table();
-    return table;
+void ButtonBubbleUnlock::Members(base::MembersOf<ButtonBubbleUnlock>& list) {
+    list.Add("Jewel", &ButtonBubbleUnlock::jewel_).Add("Time", &ButtonBubbleUnlock::time_);
 }
 ENGINE_COMPONENT(ButtonBubbleUnlock)
 
@@ -51,10 +47,8 @@ void ButtonUnlock::OnClick(ItemContainer& item) {
     PlaySfx(SFX::qx_common_click);
     lock->TryUnlock();
 }
-const base::MemberTable& ButtonUnlock::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonUnlock>().Add("Jewel", &ButtonUnlock::jewel_).Table();
-    return table;
+void ButtonUnlock::Members(base::MembersOf<ButtonUnlock>& list) {
+    list.Add("Jewel", &ButtonUnlock::jewel_);
 }
 ENGINE_COMPONENT(ButtonUnlock)
 
@@ -82,10 +76,8 @@ void ButtonChestOpen::OnClick(ItemContainer& item) {
     PlaySfx(SFX::qx_common_click);
     chest->TryOpen();
 }
-const base::MemberTable& ButtonChestOpen::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonChestOpen>().Add("Time", &ButtonChestOpen::time_).Table();
-    return table;
+void ButtonChestOpen::Members(base::MembersOf<ButtonChestOpen>& list) {
+    list.Add("Time", &ButtonChestOpen::time_);
 }
 ENGINE_COMPONENT(ButtonChestOpen)
 
@@ -108,12 +100,8 @@ void ButtonChestSpeedUp::OnClick(ItemContainer& item) {
     chest->TrySpeedUp();
     Dirty();
 }
-const base::MemberTable& ButtonChestSpeedUp::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonChestSpeedUp>()
-                                               .Add("Jewel", &ButtonChestSpeedUp::jewel_)
-                                               .Add("Time", &ButtonChestSpeedUp::time_)
-                                               .Table();
-    return table;
+void ButtonChestSpeedUp::Members(base::MembersOf<ButtonChestSpeedUp>& list) {
+    list.Add("Jewel", &ButtonChestSpeedUp::jewel_).Add("Time", &ButtonChestSpeedUp::time_);
 }
 ENGINE_COMPONENT(ButtonChestSpeedUp)
 
@@ -132,10 +120,8 @@ void ButtonSpeedUp::OnClick(ItemContainer& item) {
     PlaySfx(SFX::qx_common_click);
     speedUp->TrySpeedUp();
 }
-const base::MemberTable& ButtonSpeedUp::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonSpeedUp>().Add("Jewel", &ButtonSpeedUp::jewel_).Table();
-    return table;
+void ButtonSpeedUp::Members(base::MembersOf<ButtonSpeedUp>& list) {
+    list.Add("Jewel", &ButtonSpeedUp::jewel_);
 }
 ENGINE_COMPONENT(ButtonSpeedUp)
 

@@ -10,7 +10,7 @@ struct IContentPossible;
 // Frees an item from its bubble before it bursts.
 class ButtonBubbleUnlock final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonBubbleUnlock>& list);
 
   protected:
     base::Observable<bool> ObservePossible(ItemContainer& item) override;
@@ -24,7 +24,7 @@ class ButtonBubbleUnlock final : public SelectedItemButton {
 // Cuts an item out of its web.
 class ButtonUnlock final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonUnlock>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -40,7 +40,7 @@ class ButtonUnlock final : public SelectedItemButton {
 // Starts to open a chest, when no other is opening.
 class ButtonChestOpen final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonChestOpen>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -56,7 +56,7 @@ class ButtonChestOpen final : public SelectedItemButton {
 // Opens at once what is opening.
 class ButtonChestSpeedUp final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonChestSpeedUp>& list);
 
   protected:
     base::Observable<bool> ObservePossible(ItemContainer& item) override;
@@ -70,7 +70,7 @@ class ButtonChestSpeedUp final : public SelectedItemButton {
 // Fills a producer at once.
 class ButtonSpeedUp final : public SelectedItemButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonSpeedUp>& list);
 
   protected:
     base::Observable<bool> ObservePossible(ItemContainer& item) override;

@@ -35,12 +35,8 @@ void ButtonStack::OnDisabled() {
     engine::KillTweens(GetObject());
 }
 
-const base::MemberTable& ButtonStack::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonStack>()
-                                               .Add("Item", &ButtonStack::item_)
-                                               .Add("EffectInOut", &ButtonStack::effectInOut_)
-                                               .Table();
-    return table;
+void ButtonStack::Members(base::MembersOf<ButtonStack>& list) {
+    list.Add("Item", &ButtonStack::item_).Add("EffectInOut", &ButtonStack::effectInOut_);
 }
 ENGINE_COMPONENT(ButtonStack)
 

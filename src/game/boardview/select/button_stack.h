@@ -12,7 +12,7 @@ class EffectInOut;
 // The basket beside the board: shows the reward that has waited longest, and puts it on the board.
 class ButtonStack final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonStack>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
 

@@ -34,14 +34,11 @@ const std::string& IdleLine::Choose() const {
                                               : others_[turn / 2 % others_.size()];
 }
 
-const base::MemberTable& IdleLine::Members() {
-    static const base::MemberTable table = base::MembersOf<IdleLine>()
-                                               .Add("Beginner", &IdleLine::beginner_)
-                                               .Add("Crowded", &IdleLine::crowded_)
-                                               .AddArray("Lessons", &IdleLine::lessons_)
-                                               .AddArray("Others", &IdleLine::others_)
-                                               .Table();
-    return table;
+void IdleLine::Members(base::MembersOf<IdleLine>& list) {
+    list.Add("Beginner", &IdleLine::beginner_)
+        .Add("Crowded", &IdleLine::crowded_)
+        .AddArray("Lessons", &IdleLine::lessons_)
+        .AddArray("Others", &IdleLine::others_);
 }
 ENGINE_COMPONENT(IdleLine)
 

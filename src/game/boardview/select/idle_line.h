@@ -11,7 +11,7 @@ namespace QX {
 // Nobody is taught for ever.
 class IdleLine final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<IdleLine>& list);
     void Construct(base::Container& scene) override;
     void OnEnabled() override;
 

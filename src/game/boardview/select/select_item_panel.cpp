@@ -32,17 +32,11 @@ void SelectItemActive::Construct(base::Container& scene) {
                                SetTargetActive(isHere && IsWanted(selected));
                            });
 }
-const base::MemberTable& SelectItemActive::Members() {
-    static const base::MemberTable table = base::MembersOf<SelectItemActive>()
-                                               .Add("Ident", &SelectItemActive::ident_)
-                                               .Inherit<TargetActive>()
-                                               .Table();
-    return table;
+void SelectItemActive::Members(base::MembersOf<SelectItemActive>& list) {
+    list.Add("Ident", &SelectItemActive::ident_).Inherit<TargetActive>();
 }
-const base::MemberTable& NonSelectItemActive::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<NonSelectItemActive>().Inherit<SelectItemActive>().Table();
-    return table;
+void NonSelectItemActive::Members(base::MembersOf<NonSelectItemActive>& list) {
+    list.Inherit<SelectItemActive>();
 }
 ENGINE_COMPONENT(SelectItemActive)
 ENGINE_COMPONENT(NonSelectItemActive)
@@ -60,10 +54,8 @@ void SelectItemIcon::SetItem(ItemType type, bool locked) {
     image_->SetColor(locked ? engine::Color{0.55f, 0.55f, 0.55f, 1} : engine::Color{});
     image_->SetEnabled(true);
 }
-const base::MemberTable& SelectItemIcon::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SelectItemIcon>().Add("Image", &SelectItemIcon::image_).Table();
-    return table;
+void SelectItemIcon::Members(base::MembersOf<SelectItemIcon>& list) {
+    list.Add("Image", &SelectItemIcon::image_);
 }
 ENGINE_COMPONENT(SelectItemIcon)
 
@@ -79,10 +71,8 @@ void SelectItemName::SetItem(ItemType type, bool locked) {
     const std::string web = locked ? "[" + GameUtils::LocFormat("ItemLocked") + "] " : "";
     text_->SetText(web + GameUtils::LocFormat("Tooltip_ItemLevel", {DataItem::GetNameLoc(type), level}));
 }
-const base::MemberTable& SelectItemName::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SelectItemName>().Add("Text", &SelectItemName::text_).Table();
-    return table;
+void SelectItemName::Members(base::MembersOf<SelectItemName>& list) {
+    list.Add("Text", &SelectItemName::text_);
 }
 ENGINE_COMPONENT(SelectItemName)
 
@@ -140,12 +130,8 @@ std::string SelectItemDesc::GetText(ItemContainer* item, const IItemChest* openi
         DataItem::IsMaxLevel(type) ? base::FormatValue("Max") : base::FormatValue(DataItem::GetLevel(type));
     return GameUtils::LocFormat("Tooltip_Level", {level}) + "," + text;
 }
-const base::MemberTable& SelectItemDesc::Members() {
-    static const base::MemberTable table = base::MembersOf<SelectItemDesc>()
-                                               .Add("Text", &SelectItemDesc::text_)
-                                               .Add("PreLevel", &SelectItemDesc::preLevel_)
-                                               .Table();
-    return table;
+void SelectItemDesc::Members(base::MembersOf<SelectItemDesc>& list) {
+    list.Add("Text", &SelectItemDesc::text_).Add("PreLevel", &SelectItemDesc::preLevel_);
 }
 ENGINE_COMPONENT(SelectItemDesc)
 
@@ -171,10 +157,8 @@ void ButtonSelectItemInfo::Construct(base::Container& scene) {
 void ButtonSelectItemInfo::SetInteractable(bool interactable) {
     GetObject().Need<engine::Button>().SetInteractable(interactable);
 }
-const base::MemberTable& ButtonSelectItemInfo::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonSelectItemInfo>().Add("RedDot", &ButtonSelectItemInfo::redDot_).Table();
-    return table;
+void ButtonSelectItemInfo::Members(base::MembersOf<ButtonSelectItemInfo>& list) {
+    list.Add("RedDot", &ButtonSelectItemInfo::redDot_);
 }
 ENGINE_COMPONENT(ButtonSelectItemInfo)
 

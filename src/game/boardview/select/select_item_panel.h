@@ -19,7 +19,7 @@ struct IItemChest;
 // Shows an object while something is selected on a board, or, as NonSelectItemActive, while nothing is.
 class SelectItemActive : public TargetActive {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SelectItemActive>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -31,7 +31,7 @@ class SelectItemActive : public TargetActive {
 
 class NonSelectItemActive final : public SelectItemActive {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NonSelectItemActive>& list);
 
   protected:
     bool IsWanted(const ItemContainer* selected) const override { return !selected; }
@@ -42,7 +42,7 @@ class SelectItemIcon final : public engine::Component {
   public:
     void SetItem(ItemType type, bool locked);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SelectItemIcon>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override { image_->SetEnabled(false); }
 
@@ -54,7 +54,7 @@ class SelectItemName final : public engine::Component {
   public:
     void SetItem(ItemType type, bool locked);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SelectItemName>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -67,7 +67,7 @@ class SelectItemDesc final : public engine::Component {
     std::string GetText(ItemContainer* item, const IItemChest* openingChest) const;
     void SetText(std::string_view text) { text_->SetText(text); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SelectItemDesc>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -84,7 +84,7 @@ class ButtonSelectItemInfo final : public engine::Component {
   public:
     void SetInteractable(bool interactable);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonSelectItemInfo>& list);
     void Construct(base::Container& scene) override;
 
   private:

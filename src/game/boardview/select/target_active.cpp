@@ -4,12 +4,8 @@
 
 namespace QX {
 
-const base::MemberTable& TargetActive::Members() {
-    static const base::MemberTable table = base::MembersOf<TargetActive>()
-                                               .Add("Target", &TargetActive::target_)
-                                               .Add("Self", &TargetActive::self_)
-                                               .Table();
-    return table;
+void TargetActive::Members(base::MembersOf<TargetActive>& list) {
+    list.Add("Target", &TargetActive::target_).Add("Self", &TargetActive::self_);
 }
 
 }  // namespace QX

@@ -15,15 +15,12 @@
 
 namespace QX {
 
-const base::MemberTable& SceneTitle::Members() {
-    static const base::MemberTable table = base::MembersOf<SceneTitle>()
-                                               .Add("Update", &SceneTitle::_update)
-                                               .Add("SaveChoice", &SceneTitle::_userDataDiff)
-                                               .Add("Permission", &SceneTitle::_applePermission)
-                                               .Add("LoadFault", &SceneTitle::_loadFault)
-                                               .Add("SaveDamage", &SceneTitle::_saveDamage)
-                                               .Table();
-    return table;
+void SceneTitle::Members(base::MembersOf<SceneTitle>& list) {
+    list.Add("Update", &SceneTitle::_update)
+        .Add("SaveChoice", &SceneTitle::_userDataDiff)
+        .Add("Permission", &SceneTitle::_applePermission)
+        .Add("LoadFault", &SceneTitle::_loadFault)
+        .Add("SaveDamage", &SceneTitle::_saveDamage);
 }
 ENGINE_COMPONENT(SceneTitle)
 

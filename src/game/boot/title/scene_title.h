@@ -19,7 +19,7 @@ class SceneTitle final : public engine::Component {
   public:
     static constexpr double MinLoadDuration = 1;  // seconds: a title that only flashes up irritates
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SceneTitle>& list);
     void OnStart() override;
 
   private:

@@ -7,13 +7,10 @@
 
 namespace QX {
 
-const base::MemberTable& TextLoad::Members() {
-    static const base::MemberTable table = base::MembersOf<TextLoad>()
-                                               .Add("Terms", &TextLoad::_terms)
-                                               .Add("First", &TextLoad::_index)
-                                               .Add("Interval", &TextLoad::_interval)
-                                               .Table();
-    return table;
+void TextLoad::Members(base::MembersOf<TextLoad>& list) {
+    list.Add("Terms", &TextLoad::_terms)
+        .Add("First", &TextLoad::_index)
+        .Add("Interval", &TextLoad::_interval);
 }
 ENGINE_COMPONENT(TextLoad)
 

@@ -11,7 +11,7 @@ namespace QX {
 // Shows one text after the other while the title waits; the last one stays.
 class TextLoad final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TextLoad>& list);
     void OnStart() override;
 
   private:

@@ -4,10 +4,8 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewApplePermission::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewApplePermission>().Add("OkButton", &UIViewApplePermission::_buttonOK).Table();
-    return table;
+void UIViewApplePermission::Members(base::MembersOf<UIViewApplePermission>& list) {
+    list.Add("OkButton", &UIViewApplePermission::_buttonOK);
 }
 ENGINE_COMPONENT(UIViewApplePermission)
 

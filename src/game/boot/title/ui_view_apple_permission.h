@@ -10,7 +10,7 @@ namespace QX {
 // title never waits here.
 class UIViewApplePermission final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewApplePermission>& list);
     void Construct(base::Container& container) override;
 
     base::Task<> CheckAndShow() { co_return; }

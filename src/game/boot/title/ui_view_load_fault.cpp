@@ -6,12 +6,8 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewLoadFault::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewLoadFault>()
-                                               .Add("RetryButton", &UIViewLoadFault::_buttonRetry)
-                                               .Add("QuitButton", &UIViewLoadFault::_buttonQuit)
-                                               .Table();
-    return table;
+void UIViewLoadFault::Members(base::MembersOf<UIViewLoadFault>& list) {
+    list.Add("RetryButton", &UIViewLoadFault::_buttonRetry).Add("QuitButton", &UIViewLoadFault::_buttonQuit);
 }
 ENGINE_COMPONENT(UIViewLoadFault)
 

@@ -8,7 +8,7 @@ namespace QX {
 // Says that the game's own files cannot be read, where the title would wait without a word.
 class UIViewLoadFault final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewLoadFault>& list);
     void Construct(base::Container& container) override;
 
     base::Task<> Show();  // until the player wants to try again

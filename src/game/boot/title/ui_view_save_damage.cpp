@@ -5,12 +5,8 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewSaveDamage::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewSaveDamage>()
-                                               .Add("Message", &UIViewSaveDamage::_textMessage)
-                                               .Add("OkButton", &UIViewSaveDamage::_buttonOK)
-                                               .Table();
-    return table;
+void UIViewSaveDamage::Members(base::MembersOf<UIViewSaveDamage>& list) {
+    list.Add("Message", &UIViewSaveDamage::_textMessage).Add("OkButton", &UIViewSaveDamage::_buttonOK);
 }
 ENGINE_COMPONENT(UIViewSaveDamage)
 

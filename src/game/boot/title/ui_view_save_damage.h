@@ -10,7 +10,7 @@ namespace QX {
 // Tells the player that his saved game was damaged, and what becomes of it.
 class UIViewSaveDamage final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewSaveDamage>& list);
 
     base::Task<> Show(SaveDamage damage);  // until he has read it
 

@@ -4,10 +4,8 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewUpdateTitle::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewUpdateTitle>().Add("CloseButtons", &UIViewUpdateTitle::btn_Hides).Table();
-    return table;
+void UIViewUpdateTitle::Members(base::MembersOf<UIViewUpdateTitle>& list) {
+    list.Add("CloseButtons", &UIViewUpdateTitle::btn_Hides);
 }
 ENGINE_COMPONENT(UIViewUpdateTitle)
 

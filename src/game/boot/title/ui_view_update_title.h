@@ -10,7 +10,7 @@ namespace QX {
 // Tells on the title that there is a newer version. Once an update is forced it cannot be closed any more.
 class UIViewUpdateTitle final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewUpdateTitle>& list);
     void Construct(base::Container& container) override;
 
     void Show(bool isForceUpdate);

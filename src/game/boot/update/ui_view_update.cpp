@@ -19,10 +19,8 @@ void ButtonUpdate::OnStart() {
     });
 }
 
-const base::MemberTable& UIViewUpdate::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewUpdate>().Add("CloseButtons", &UIViewUpdate::btn_Hides).Table();
-    return table;
+void UIViewUpdate::Members(base::MembersOf<UIViewUpdate>& list) {
+    list.Add("CloseButtons", &UIViewUpdate::btn_Hides);
 }
 ENGINE_COMPONENT(UIViewUpdate)
 

@@ -17,7 +17,7 @@ class ButtonUpdate final : public engine::Component {
 // Tells that there is a newer version, while the game runs: asks the server every half hour.
 class UIViewUpdate final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewUpdate>& list);
     void Construct(base::Container& container) override;
 
     void Show(bool isForceUpdate);

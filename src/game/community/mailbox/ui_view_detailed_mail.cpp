@@ -27,12 +27,8 @@ void UIItem_DetailedMail::GetEffect() {
     Text_Count->GetObject().SetActive(false);
 }
 
-const base::MemberTable& UIItem_DetailedMail::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_DetailedMail>()
-                                               .Add("Icon", &UIItem_DetailedMail::Img_Item)
-                                               .Add("TextCount", &UIItem_DetailedMail::Text_Count)
-                                               .Table();
-    return table;
+void UIItem_DetailedMail::Members(base::MembersOf<UIItem_DetailedMail>& list) {
+    list.Add("Icon", &UIItem_DetailedMail::Img_Item).Add("TextCount", &UIItem_DetailedMail::Text_Count);
 }
 ENGINE_COMPONENT(UIItem_DetailedMail)
 
@@ -129,22 +125,18 @@ void UIViewDetailedMail::TakeAll() {
     Hide(false);
 }
 
-const base::MemberTable& UIViewDetailedMail::Members() {
-    using Self = UIViewDetailedMail;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Button", &Self::Btn_Click)
-                                               .Add("TextTitle", &Self::Text_Title)
-                                               .Add("TextDescription", &Self::Text_Description)
-                                               .Add("TextButton", &Self::Text_Button)
-                                               .Add("Sheet", &Self::sheet_)
-                                               .Add("Background", &Self::BG)
-                                               .Add("BackgroundGifts", &Self::BG_Items)
-                                               .Add("Gifts", &Self::Panel_Items)
-                                               .Add("ButtonClose", &Self::buttonClose_)
-                                               .Add("Slots", &Self::uiItem_DetailedMails)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewDetailedMail::Members(base::MembersOf<UIViewDetailedMail>& list) {
+    list.Add("Button", &UIViewDetailedMail::Btn_Click)
+        .Add("TextTitle", &UIViewDetailedMail::Text_Title)
+        .Add("TextDescription", &UIViewDetailedMail::Text_Description)
+        .Add("TextButton", &UIViewDetailedMail::Text_Button)
+        .Add("Sheet", &UIViewDetailedMail::sheet_)
+        .Add("Background", &UIViewDetailedMail::BG)
+        .Add("BackgroundGifts", &UIViewDetailedMail::BG_Items)
+        .Add("Gifts", &UIViewDetailedMail::Panel_Items)
+        .Add("ButtonClose", &UIViewDetailedMail::buttonClose_)
+        .Add("Slots", &UIViewDetailedMail::uiItem_DetailedMails)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewDetailedMail)
 

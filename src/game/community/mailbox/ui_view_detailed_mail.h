@@ -21,7 +21,7 @@ class UIItem_DetailedMail final : public engine::Component {
     void SetView(const Gift& gift);
     void GetEffect();  // it flies to where it belongs
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_DetailedMail>& list);
 
   private:
     engine::Ref<engine::Image> Img_Item;
@@ -39,7 +39,7 @@ class UIViewDetailedMail final : public UIViewBase {
     void SetView(std::string_view titleTerm, std::string_view descriptionTerm, std::string_view buttonTerm,
                  const std::vector<std::pair<std::string, int>>& rewards);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewDetailedMail>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -75,18 +75,14 @@ void UIItem_MailBox::ShowTimeLeft(int seconds) {
                                         : GameUtils::GetTwoDuration_Min(static_cast<float>(seconds / 60)));
 }
 
-const base::MemberTable& UIItem_MailBox::Members() {
-    using Self = UIItem_MailBox;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ImageGift", &Self::Img_Mail)
-                                               .Add("ImageMoney", &Self::Img_ShopMail)
-                                               .Add("ImageLetter", &Self::Img_DefaultMail)
-                                               .Add("TextTitle", &Self::Text_MailTitle)
-                                               .Add("TextDuration", &Self::Text_Duration)
-                                               .Add("TextCount", &Self::Text_ItemCount)
-                                               .Add("Button", &Self::Btn_TryGet)
-                                               .Table();
-    return table;
+void UIItem_MailBox::Members(base::MembersOf<UIItem_MailBox>& list) {
+    list.Add("ImageGift", &UIItem_MailBox::Img_Mail)
+        .Add("ImageMoney", &UIItem_MailBox::Img_ShopMail)
+        .Add("ImageLetter", &UIItem_MailBox::Img_DefaultMail)
+        .Add("TextTitle", &UIItem_MailBox::Text_MailTitle)
+        .Add("TextDuration", &UIItem_MailBox::Text_Duration)
+        .Add("TextCount", &UIItem_MailBox::Text_ItemCount)
+        .Add("Button", &UIItem_MailBox::Btn_TryGet);
 }
 ENGINE_COMPONENT(UIItem_MailBox)
 
@@ -159,18 +155,14 @@ base::Task<> UIViewMailBox::Claim(DataMailBox mail, engine::Vec2 button, engine:
     ReloadData();
 }
 
-const base::MemberTable& UIViewMailBox::Members() {
-    using Self = UIViewMailBox;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("RowTemplate", &Self::rowTemplate_)
-                                               .Add("MainRowTemplate", &Self::mainRowTemplate_)
-                                               .Add("Scroller", &Self::_scroller)
-                                               .Add("TextDescription", &Self::Text_MailDescription)
-                                               .Add("NoMail", &Self::Obj_NonMail)
-                                               .Add("TextNoMail", &Self::Text_NonMail)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewMailBox::Members(base::MembersOf<UIViewMailBox>& list) {
+    list.Add("RowTemplate", &UIViewMailBox::rowTemplate_)
+        .Add("MainRowTemplate", &UIViewMailBox::mainRowTemplate_)
+        .Add("Scroller", &UIViewMailBox::_scroller)
+        .Add("TextDescription", &UIViewMailBox::Text_MailDescription)
+        .Add("NoMail", &UIViewMailBox::Obj_NonMail)
+        .Add("TextNoMail", &UIViewMailBox::Text_NonMail)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewMailBox)
 

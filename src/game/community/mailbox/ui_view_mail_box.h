@@ -23,7 +23,7 @@ class UIItem_MailBox final : public engine::ListCell {
     void SetView(UIViewMailBox& view, const DataMailBox& mail);
     void RefreshCellView() override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_MailBox>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -56,7 +56,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     float GetCellViewSize(engine::ListView&, int) override { return 180; }
     engine::ListCell* GetCellView(engine::ListView& list, int index) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewMailBox>& list);
     void Construct(base::Container& scene) override;
 
   protected:

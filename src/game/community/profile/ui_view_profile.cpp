@@ -54,17 +54,13 @@ void UIViewProfile::OnNicknameEditButtonClicked() {
     UIViewSetNickname::Instance->SetView();
 }
 
-const base::MemberTable& UIViewProfile::Members() {
-    using Self = UIViewProfile;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Portrait", &Self::Img_Portrait)
-                                               .Add("TextName", &Self::Text_Nickname)
-                                               .Add("TextLevel", &Self::Text_Level)
-                                               .Add("ButtonPortrait", &Self::Btn_EditPortrait)
-                                               .Add("ButtonName", &Self::Btn_EditNickname)
-                                               .Inherit<UIViewNotice>()
-                                               .Table();
-    return table;
+void UIViewProfile::Members(base::MembersOf<UIViewProfile>& list) {
+    list.Add("Portrait", &UIViewProfile::Img_Portrait)
+        .Add("TextName", &UIViewProfile::Text_Nickname)
+        .Add("TextLevel", &UIViewProfile::Text_Level)
+        .Add("ButtonPortrait", &UIViewProfile::Btn_EditPortrait)
+        .Add("ButtonName", &UIViewProfile::Btn_EditNickname)
+        .Inherit<UIViewNotice>();
 }
 ENGINE_COMPONENT(UIViewProfile)
 
@@ -82,14 +78,10 @@ void UIItem_ProfileImage::SetSelected(bool selected) {
     Img_Selected->SetActive(selected);
 }
 
-const base::MemberTable& UIItem_ProfileImage::Members() {
-    using Self = UIItem_ProfileImage;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Key", &Self::Key)
-                                               .Add("Portrait", &Self::portrait_)
-                                               .Add("Selected", &Self::Img_Selected)
-                                               .Table();
-    return table;
+void UIItem_ProfileImage::Members(base::MembersOf<UIItem_ProfileImage>& list) {
+    list.Add("Key", &UIItem_ProfileImage::Key)
+        .Add("Portrait", &UIItem_ProfileImage::portrait_)
+        .Add("Selected", &UIItem_ProfileImage::Img_Selected);
 }
 ENGINE_COMPONENT(UIItem_ProfileImage)
 
@@ -143,12 +135,8 @@ void UIViewProfileImage::OnClosed() {
     if (const auto action = std::exchange(onCloseAction, {})) action();
 }
 
-const base::MemberTable& UIViewProfileImage::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewProfileImage>()
-                                               .Add("Faces", &UIViewProfileImage::ProfileImageList)
-                                               .Inherit<UIViewNotice>()
-                                               .Table();
-    return table;
+void UIViewProfileImage::Members(base::MembersOf<UIViewProfileImage>& list) {
+    list.Add("Faces", &UIViewProfileImage::ProfileImageList).Inherit<UIViewNotice>();
 }
 ENGINE_COMPONENT(UIViewProfileImage)
 

@@ -26,7 +26,7 @@ class UIViewProfile final : public UIViewNotice {
     // The player's own name; who has none yet sees where it will stand.
     static void ShowName(engine::Text& text, const std::string& name);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewProfile>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -42,7 +42,7 @@ class UIItem_ProfileImage final : public engine::Component {
     const std::string& GetKey() const { return Key; }
     void SetSelected(bool selected);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_ProfileImage>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -63,7 +63,7 @@ class UIViewProfileImage final : public UIViewNotice {
     void SetSelected(const std::string& key);
     void OnCloseButtonClicked() override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewProfileImage>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -166,22 +166,18 @@ base::Task<> UIViewSetNickname::Store() {
     if (const auto action = std::exchange(onChangeAction, {})) action();
 }
 
-const base::MemberTable& UIViewSetNickname::Members() {
-    using Self = UIViewSetNickname;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Input", &Self::_inputField)
-                                               .Add("TextConfirm", &Self::text_ConfirmName)
-                                               .Add("TextTitle", &Self::text_NicknameTitle)
-                                               .Add("TextButton", &Self::text_NicknameBtn)
-                                               .Add("TextCost", &Self::text_NicknameCost)
-                                               .Add("Cost", &Self::cost_)
-                                               .Add("TextWarning", &Self::text_SubDescription)
-                                               .Add("InputStep", &Self::Obj_InputNickname)
-                                               .Add("ConfirmStep", &Self::Obj_ConfirmNickname)
-                                               .Add("ButtonBack", &Self::Btn_Back)
-                                               .Inherit<UIViewNotice>()
-                                               .Table();
-    return table;
+void UIViewSetNickname::Members(base::MembersOf<UIViewSetNickname>& list) {
+    list.Add("Input", &UIViewSetNickname::_inputField)
+        .Add("TextConfirm", &UIViewSetNickname::text_ConfirmName)
+        .Add("TextTitle", &UIViewSetNickname::text_NicknameTitle)
+        .Add("TextButton", &UIViewSetNickname::text_NicknameBtn)
+        .Add("TextCost", &UIViewSetNickname::text_NicknameCost)
+        .Add("Cost", &UIViewSetNickname::cost_)
+        .Add("TextWarning", &UIViewSetNickname::text_SubDescription)
+        .Add("InputStep", &UIViewSetNickname::Obj_InputNickname)
+        .Add("ConfirmStep", &UIViewSetNickname::Obj_ConfirmNickname)
+        .Add("ButtonBack", &UIViewSetNickname::Btn_Back)
+        .Inherit<UIViewNotice>();
 }
 ENGINE_COMPONENT(UIViewSetNickname)
 

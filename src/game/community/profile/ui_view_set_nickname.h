@@ -25,7 +25,7 @@ class UIViewSetNickname final : public UIViewNotice {
     void SetView(std::function<void()> onChange = {});  // which runs after a new name is stored
     void OnCloseButtonClicked() override;               // the button that leads on
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewSetNickname>& list);
     void Construct(base::Container& scene) override;
 
   private:

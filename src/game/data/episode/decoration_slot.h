@@ -29,7 +29,7 @@ struct AlteredDecorationItemSlotInfo {
     int priority_1 = 0;
     int priority_2 = 0;
     std::uint32_t version = 0;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AlteredDecorationItemSlotInfo>& list);
 };
 
 // What the tables say about a place to furnish.

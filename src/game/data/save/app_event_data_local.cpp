@@ -40,29 +40,21 @@ void AppEventDataLocal::AddEnergyConsumeCount(MergeBoardIdent board, int value) 
     Increase(EnergyConsumeCount[board], value);
 }
 
-const base::MemberTable& DailyDataLocal::Members() {
-    static const base::MemberTable table = base::MembersOf<DailyDataLocal>()
-                                               .Add("DailyTime", &DailyDataLocal::DailyTime)
-                                               .Add("DailyCount", &DailyDataLocal::DailyCount)
-                                               .KeepUnknown(&DailyDataLocal::Unknown)
-                                               .Table();
-    return table;
+void DailyDataLocal::Members(base::MembersOf<DailyDataLocal>& list) {
+    list.Add("DailyTime", &DailyDataLocal::DailyTime)
+        .Add("DailyCount", &DailyDataLocal::DailyCount)
+        .KeepUnknown(&DailyDataLocal::Unknown);
 }
 
-const base::MemberTable& AppEventDataLocal::Members() {
-    using Self = AppEventDataLocal;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("AppEventSumValues", &Self::AppEventSumValues)
-            .Add("LobbyRewardAdsTime", &Self::LobbyRewardAdsTime)
-            .Add("LobbyRewardAds_ExposeCount", &Self::LobbyRewardAds_ExposeCount)
-            .Add("LobbyRewardAds_ClickCount", &Self::LobbyRewardAds_ClickCount)
-            .Add("EnergyConsumeTime", &Self::EnergyConsumeTime)
-            .Add("EnergyConsumeCount", &Self::EnergyConsumeCount)
-            .Add("ConnectCountData", &Self::ConnectCountData)
-            .KeepUnknown(&Self::Unknown)
-            .Table();
-    return table;
+void AppEventDataLocal::Members(base::MembersOf<AppEventDataLocal>& list) {
+    list.Add("AppEventSumValues", &AppEventDataLocal::AppEventSumValues)
+        .Add("LobbyRewardAdsTime", &AppEventDataLocal::LobbyRewardAdsTime)
+        .Add("LobbyRewardAds_ExposeCount", &AppEventDataLocal::LobbyRewardAds_ExposeCount)
+        .Add("LobbyRewardAds_ClickCount", &AppEventDataLocal::LobbyRewardAds_ClickCount)
+        .Add("EnergyConsumeTime", &AppEventDataLocal::EnergyConsumeTime)
+        .Add("EnergyConsumeCount", &AppEventDataLocal::EnergyConsumeCount)
+        .Add("ConnectCountData", &AppEventDataLocal::ConnectCountData)
+        .KeepUnknown(&AppEventDataLocal::Unknown);
 }
 
 }  // namespace QX

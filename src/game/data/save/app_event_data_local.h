@@ -18,7 +18,7 @@ struct DailyDataLocal {
     base::UnknownMembers Unknown;
 
     int AddDailyCount();  // how many times today, this one included
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DailyDataLocal>& list);
 };
 
 // Published for each board when a day's use of energy is complete.
@@ -42,7 +42,7 @@ struct AppEventDataLocal {
     void LobbyRewardAds_AddExposeCount();
     void LobbyRewardAds_AddClickCount() { ++LobbyRewardAds_ClickCount; }
     void AddEnergyConsumeCount(MergeBoardIdent board, int value);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AppEventDataLocal>& list);
 };
 
 }  // namespace QX

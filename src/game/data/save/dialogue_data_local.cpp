@@ -34,24 +34,17 @@ bool DialogueDataLocal::IsCompletedCoolTime(int group, int coolTimeHours) const 
     return !TimeUtil::IsOver(pause - (GameUtils::GetGameTime() - *completed), pause);
 }
 
-const base::MemberTable& SceneProgress::Members() {
-    static const base::MemberTable table = base::MembersOf<SceneProgress>()
-                                               .Add("Scene", &SceneProgress::Scene)
-                                               .Add("Line", &SceneProgress::Line)
-                                               .Add("Answers", &SceneProgress::Answers)
-                                               .Table();
-    return table;
+void SceneProgress::Members(base::MembersOf<SceneProgress>& list) {
+    list.Add("Scene", &SceneProgress::Scene)
+        .Add("Line", &SceneProgress::Line)
+        .Add("Answers", &SceneProgress::Answers);
 }
 
-const base::MemberTable& DialogueDataLocal::Members() {
-    using Self = DialogueDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CompletedOneTime", &Self::CompletedOneTime)
-                                               .Add("DialogueCompleteTime", &Self::DialogueCompleteTime)
-                                               .Add("Scenes", &Self::Scenes)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void DialogueDataLocal::Members(base::MembersOf<DialogueDataLocal>& list) {
+    list.Add("CompletedOneTime", &DialogueDataLocal::CompletedOneTime)
+        .Add("DialogueCompleteTime", &DialogueDataLocal::DialogueCompleteTime)
+        .Add("Scenes", &DialogueDataLocal::Scenes)
+        .KeepUnknown(&DialogueDataLocal::Unknown);
 }
 
 }  // namespace QX

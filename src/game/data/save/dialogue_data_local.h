@@ -16,7 +16,7 @@ struct SceneProgress {
     int Line = 1;              // along the way that the answers take
     std::vector<int> Answers;  // so far, counted from 0
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SceneProgress>& list);
 };
 
 // What the player has been told, and what he is being told: whatever interrupts a scene, it goes on from its
@@ -37,7 +37,7 @@ struct DialogueDataLocal {
     // Whether the group still rests.
     bool IsCompletedCoolTime(int group, int coolTimeHours) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DialogueDataLocal>& list);
 };
 
 }  // namespace QX

@@ -102,37 +102,29 @@ const engine::Sprite* EpisodeDataLocal::GetIngameBG() const {
     return currentEpisodeData ? currentEpisodeData->ingameBG : nullptr;
 }
 
-const base::MemberTable& EpisodeProgressInfo::Members() {
-    using Self = EpisodeProgressInfo;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("episodeCode", &Self::episodeCode)
-                                               .Add("episodeClearReward", &Self::episodeClearReward)
-                                               .Add("isProloguePlayed", &Self::isProloguePlayed)
-                                               .Add("isEpiloguePlayed", &Self::isEpiloguePlayed)
-                                               .Add("isOpened", &Self::isOpened)
-                                               .AddArray("selectedSlotItems", &Self::selectedSlotItems)
-                                               .AddComputed<&Self::episodeNo>("episodeNo")
-                                               .AddComputed<&Self::episodeSubNo>("episodeSubNo")
-                                               .AddComputed<&Self::episodeTitleKey>("episodeTitleKey")
-                                               .AddComputed<&Self::episodeDescKey>("episodeDescKey")
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void EpisodeProgressInfo::Members(base::MembersOf<EpisodeProgressInfo>& list) {
+    list.Add("episodeCode", &EpisodeProgressInfo::episodeCode)
+        .Add("episodeClearReward", &EpisodeProgressInfo::episodeClearReward)
+        .Add("isProloguePlayed", &EpisodeProgressInfo::isProloguePlayed)
+        .Add("isEpiloguePlayed", &EpisodeProgressInfo::isEpiloguePlayed)
+        .Add("isOpened", &EpisodeProgressInfo::isOpened)
+        .AddArray("selectedSlotItems", &EpisodeProgressInfo::selectedSlotItems)
+        .AddComputed<&EpisodeProgressInfo::episodeNo>("episodeNo")
+        .AddComputed<&EpisodeProgressInfo::episodeSubNo>("episodeSubNo")
+        .AddComputed<&EpisodeProgressInfo::episodeTitleKey>("episodeTitleKey")
+        .AddComputed<&EpisodeProgressInfo::episodeDescKey>("episodeDescKey")
+        .KeepUnknown(&EpisodeProgressInfo::Unknown);
 }
 
-const base::MemberTable& EpisodeDataLocal::Members() {
-    using Self = EpisodeDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddComputed<&Self::FurnishedCode>("currentEpisodeCode")
-                                               .Add("lastEpisodeCode", &Self::lastEpisodeCode)
-                                               .Add("finalEpisodeCode", &Self::finalEpisodeCode)
-                                               .Add("episodeProgressInfo", &Self::episodeProgressInfo)
-                                               .Add("EpisodeSaveData", &Self::EpisodeSaveData)
-                                               .AddComputed<&Self::currentEpisodeNo>("currentEpisodeNo")
-                                               .AddComputed<&Self::currentEpisodeSubNo>("currentEpisodeSubNo")
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void EpisodeDataLocal::Members(base::MembersOf<EpisodeDataLocal>& list) {
+    list.AddComputed<&EpisodeDataLocal::FurnishedCode>("currentEpisodeCode")
+        .Add("lastEpisodeCode", &EpisodeDataLocal::lastEpisodeCode)
+        .Add("finalEpisodeCode", &EpisodeDataLocal::finalEpisodeCode)
+        .Add("episodeProgressInfo", &EpisodeDataLocal::episodeProgressInfo)
+        .Add("EpisodeSaveData", &EpisodeDataLocal::EpisodeSaveData)
+        .AddComputed<&EpisodeDataLocal::currentEpisodeNo>("currentEpisodeNo")
+        .AddComputed<&EpisodeDataLocal::currentEpisodeSubNo>("currentEpisodeSubNo")
+        .KeepUnknown(&EpisodeDataLocal::Unknown);
 }
 
 }  // namespace QX

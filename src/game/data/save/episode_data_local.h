@@ -53,7 +53,7 @@ struct EpisodeProgressInfo {
     int episodeSubNo() const { return EpisodeCode::SubNumber(episodeCode); }
     std::string episodeTitleKey() const { return "EP" + std::to_string(episodeCode) + "_Title"; }
     std::string episodeDescKey() const { return "EP" + std::to_string(episodeCode) + "_Description"; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeProgressInfo>& list);
 };
 
 // How far the rooms are furnished. What is asked of the current episode, the one on show, can be asked once
@@ -102,7 +102,7 @@ struct EpisodeDataLocal {
 
     int currentEpisodeNo() const { return EpisodeCode::Number(FurnishedCode()); }
     int currentEpisodeSubNo() const { return EpisodeCode::SubNumber(FurnishedCode()); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeDataLocal>& list);
 };
 
 }  // namespace QX

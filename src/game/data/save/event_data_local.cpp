@@ -46,45 +46,37 @@ int EventDataLocal::TryFinishEvent() {
     return progress;
 }
 
-const base::MemberTable& EventAppEventData::Members() {
-    using Self = EventAppEventData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("EventCoinAcquired", &Self::EventCoinAcquired)
-                                               .Add("MergeCount", &Self::MergeCount)
-                                               .Add("ProductionCount", &Self::ProductionCount)
-                                               .Add("SellObjCount", &Self::SellObjCount)
-                                               .Add("SellSourceObjCount", &Self::SellSourceObjCount)
-                                               .Add("EventExpMaxProduced", &Self::EventExpMaxProduced)
-                                               .Add("MainExpMaxProduced", &Self::MainExpMaxProduced)
-                                               .Add("EventExpAcquired", &Self::EventExpAcquired)
-                                               .Add("MainExpAcquired", &Self::MainExpAcquired)
-                                               .Add("MergeLevel4", &Self::MergeLevel4)
-                                               .Add("MergeLevel5", &Self::MergeLevel5)
-                                               .Add("MergeLevel6", &Self::MergeLevel6)
-                                               .Add("MergeLevel7", &Self::MergeLevel7)
-                                               .Add("MergeLevel8", &Self::MergeLevel8)
-                                               .Add("MergeLevel9More", &Self::MergeLevel9More)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void EventAppEventData::Members(base::MembersOf<EventAppEventData>& list) {
+    list.Add("EventCoinAcquired", &EventAppEventData::EventCoinAcquired)
+        .Add("MergeCount", &EventAppEventData::MergeCount)
+        .Add("ProductionCount", &EventAppEventData::ProductionCount)
+        .Add("SellObjCount", &EventAppEventData::SellObjCount)
+        .Add("SellSourceObjCount", &EventAppEventData::SellSourceObjCount)
+        .Add("EventExpMaxProduced", &EventAppEventData::EventExpMaxProduced)
+        .Add("MainExpMaxProduced", &EventAppEventData::MainExpMaxProduced)
+        .Add("EventExpAcquired", &EventAppEventData::EventExpAcquired)
+        .Add("MainExpAcquired", &EventAppEventData::MainExpAcquired)
+        .Add("MergeLevel4", &EventAppEventData::MergeLevel4)
+        .Add("MergeLevel5", &EventAppEventData::MergeLevel5)
+        .Add("MergeLevel6", &EventAppEventData::MergeLevel6)
+        .Add("MergeLevel7", &EventAppEventData::MergeLevel7)
+        .Add("MergeLevel8", &EventAppEventData::MergeLevel8)
+        .Add("MergeLevel9More", &EventAppEventData::MergeLevel9More)
+        .KeepUnknown(&EventAppEventData::Unknown);
 }
 
-const base::MemberTable& EventDataLocal::Members() {
-    using Self = EventDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("EventKey", &Self::EventKey)
-                                               .Add("Exp", &Self::Exp)
-                                               .Add("Level", &Self::Level)
-                                               .Add("OpenTime", &Self::OpenTime)
-                                               .Add("EndTime", &Self::EndTime)
-                                               .Add("ProgressQuestID", &Self::ProgressQuestID)
-                                               .Add("Quest", &Self::Quest)
-                                               .Add("PastCompleteCount", &Self::PastCompleteCount)
-                                               .Add("AppEventData", &Self::AppEventData)
-                                               .Add("PastEndTime", &Self::PastEndTime)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void EventDataLocal::Members(base::MembersOf<EventDataLocal>& list) {
+    list.Add("EventKey", &EventDataLocal::EventKey)
+        .Add("Exp", &EventDataLocal::Exp)
+        .Add("Level", &EventDataLocal::Level)
+        .Add("OpenTime", &EventDataLocal::OpenTime)
+        .Add("EndTime", &EventDataLocal::EndTime)
+        .Add("ProgressQuestID", &EventDataLocal::ProgressQuestID)
+        .Add("Quest", &EventDataLocal::Quest)
+        .Add("PastCompleteCount", &EventDataLocal::PastCompleteCount)
+        .Add("AppEventData", &EventDataLocal::AppEventData)
+        .Add("PastEndTime", &EventDataLocal::PastEndTime)
+        .KeepUnknown(&EventDataLocal::Unknown);
 }
 
 }  // namespace QX

@@ -30,7 +30,7 @@ struct EventAppEventData {
     int MergeLevel9More = 0;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventAppEventData>& list);
 };
 
 // The timed event that runs, or that waits for its reward to be taken.
@@ -54,7 +54,7 @@ struct EventDataLocal {
     // Makes room for the next event; gives back the quest progress of this one, 0 when there was none.
     int TryFinishEvent();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventDataLocal>& list);
 
   private:
     bool HasEvent() const { return !EventKey.Value().empty(); }

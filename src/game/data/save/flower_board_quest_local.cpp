@@ -97,41 +97,30 @@ void FlowerBoardQuestLocal::SetOpenType(int value) {
 
 // --- As it is saved -------------------------------------------------------------------------------------
 
-const base::MemberTable& DataFlowerBoard::Members() {
-    using Self = DataFlowerBoard;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Index", &Self::Index)
-                                               .Add("QuestID", &Self::QuestID)
-                                               .Add("IsComplete", &Self::IsComplete)
-                                               .Add("OpenTime", &Self::OpenTime)
-                                               .Add("NextQuestTime", &Self::NextQuestTime)
-                                               .Add("Rate", &Self::Rate)
-                                               .Add("RewardItemType", &Self::RewardItemType)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void DataFlowerBoard::Members(base::MembersOf<DataFlowerBoard>& list) {
+    list.Add("Index", &DataFlowerBoard::Index)
+        .Add("QuestID", &DataFlowerBoard::QuestID)
+        .Add("IsComplete", &DataFlowerBoard::IsComplete)
+        .Add("OpenTime", &DataFlowerBoard::OpenTime)
+        .Add("NextQuestTime", &DataFlowerBoard::NextQuestTime)
+        .Add("Rate", &DataFlowerBoard::Rate)
+        .Add("RewardItemType", &DataFlowerBoard::RewardItemType)
+        .KeepUnknown(&DataFlowerBoard::Unknown);
 }
 
-const base::MemberTable& DataFlowerBoardList::Members() {
-    using Self = DataFlowerBoardList;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("_data", &Self::_data).KeepUnknown(&Self::Unknown).Table();
-    return table;
+void DataFlowerBoardList::Members(base::MembersOf<DataFlowerBoardList>& list) {
+    list.Add("_data", &DataFlowerBoardList::_data).KeepUnknown(&DataFlowerBoardList::Unknown);
 }
 
-const base::MemberTable& FlowerBoardQuestLocal::Members() {
-    using Self = FlowerBoardQuestLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Level", &Self::Level)
-                                               .Add("SendCount", &Self::SendCount)
-                                               .Add("IsNew", &Self::IsNew)
-                                               .Add("OpenType", &Self::OpenType)
-                                               .Add("CompleteTime", &Self::CompleteTime)
-                                               .Add("Opened", &Self::Opened)
-                                               .Add("PlayCount", &Self::PlayCount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerBoardQuestLocal::Members(base::MembersOf<FlowerBoardQuestLocal>& list) {
+    list.Add("Level", &FlowerBoardQuestLocal::Level)
+        .Add("SendCount", &FlowerBoardQuestLocal::SendCount)
+        .Add("IsNew", &FlowerBoardQuestLocal::IsNew)
+        .Add("OpenType", &FlowerBoardQuestLocal::OpenType)
+        .Add("CompleteTime", &FlowerBoardQuestLocal::CompleteTime)
+        .Add("Opened", &FlowerBoardQuestLocal::Opened)
+        .Add("PlayCount", &FlowerBoardQuestLocal::PlayCount)
+        .KeepUnknown(&FlowerBoardQuestLocal::Unknown);
 }
 
 }  // namespace QX

@@ -42,7 +42,7 @@ struct DataFlowerBoard {
     int GetQuestEventPoints() const;  // for an event that is played all over the game
     int Complete();                   // how many items went with it
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DataFlowerBoard>& list);
 
   private:
     const FlowerBoardQuestRow* Data() const;
@@ -59,7 +59,7 @@ struct DataFlowerBoardList {
     bool Contains(int index) { return Get(index) != nullptr; }
     int Count() const { return _data.Count(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DataFlowerBoardList>& list);
 };
 
 struct FlowerBoardQuestLocal {
@@ -78,7 +78,7 @@ struct FlowerBoardQuestLocal {
     void CompleteQuest(int index);  // whoever calls it takes the items and pays
     void SetOpenType(int value);    // all but the open phase begin a new level
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerBoardQuestLocal>& list);
 };
 
 }  // namespace QX

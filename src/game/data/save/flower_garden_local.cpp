@@ -28,80 +28,54 @@ void FlowerGardenLocal::OnAfterRead() {
     if (Factories.size() < FactoryCount) Factories.resize(FactoryCount);
 }
 
-const base::MemberTable& FlowerGardenInventorySlotLocal::Pair::Members() {
-    using Self = FlowerGardenInventorySlotLocal::Pair;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Item1", &Self::Item1).Add("Item2", &Self::Item2).Table();
-    return table;
+void FlowerGardenInventorySlotLocal::Pair::Members(base::MembersOf<Pair>& list) {
+    list.Add("Item1", &Pair::Item1).Add("Item2", &Pair::Item2);
 }
 
-const base::MemberTable& FlowerGardenInventorySlotLocal::Members() {
-    using Self = FlowerGardenInventorySlotLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::Type)
-                                               .Add("2", &Self::Count)
-                                               .AddComputed<&Self::IsFull>("IsFull")
-                                               .AddComputed<&Self::ValueTuple>("ValueTuple")
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerGardenInventorySlotLocal::Members(base::MembersOf<FlowerGardenInventorySlotLocal>& list) {
+    list.Add("1", &FlowerGardenInventorySlotLocal::Type)
+        .Add("2", &FlowerGardenInventorySlotLocal::Count)
+        .AddComputed<&FlowerGardenInventorySlotLocal::IsFull>("IsFull")
+        .AddComputed<&FlowerGardenInventorySlotLocal::ValueTuple>("ValueTuple")
+        .KeepUnknown(&FlowerGardenInventorySlotLocal::Unknown);
 }
 
-const base::MemberTable& FlowerGardenInventoryLocal::Members() {
-    using Self = FlowerGardenInventoryLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddArray("1", &Self::Slots)
-                                               .AfterRead(&Self::OnAfterRead)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerGardenInventoryLocal::Members(base::MembersOf<FlowerGardenInventoryLocal>& list) {
+    list.AddArray("1", &FlowerGardenInventoryLocal::Slots)
+        .AfterRead(&FlowerGardenInventoryLocal::OnAfterRead)
+        .KeepUnknown(&FlowerGardenInventoryLocal::Unknown);
 }
 
-const base::MemberTable& FlowerGardenFactoryLocal::Members() {
-    using Self = FlowerGardenFactoryLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("8", &Self::Duration)
-                                               .Add("9", &Self::NumberProgress)
-                                               .Add("1", &Self::IsOpen)
-                                               .Add("2", &Self::Start)
-                                               .Add("3", &Self::End)
-                                               .Add("4", &Self::QuestItems)
-                                               .Add("5", &Self::TimeSkipJewel)
-                                               .Add("6", &Self::ProductAmount)
-                                               .Add("7", &Self::ReservAmount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerGardenFactoryLocal::Members(base::MembersOf<FlowerGardenFactoryLocal>& list) {
+    list.Add("8", &FlowerGardenFactoryLocal::Duration)
+        .Add("9", &FlowerGardenFactoryLocal::NumberProgress)
+        .Add("1", &FlowerGardenFactoryLocal::IsOpen)
+        .Add("2", &FlowerGardenFactoryLocal::Start)
+        .Add("3", &FlowerGardenFactoryLocal::End)
+        .Add("4", &FlowerGardenFactoryLocal::QuestItems)
+        .Add("5", &FlowerGardenFactoryLocal::TimeSkipJewel)
+        .Add("6", &FlowerGardenFactoryLocal::ProductAmount)
+        .Add("7", &FlowerGardenFactoryLocal::ReservAmount)
+        .KeepUnknown(&FlowerGardenFactoryLocal::Unknown);
 }
 
-const base::MemberTable& FlowerGardenShopQuestItemLocal::Members() {
-    using Self = FlowerGardenShopQuestItemLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::TableId)
-                                               .Add("2", &Self::RefreshStart)
-                                               .Add("3", &Self::Slot)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerGardenShopQuestItemLocal::Members(base::MembersOf<FlowerGardenShopQuestItemLocal>& list) {
+    list.Add("1", &FlowerGardenShopQuestItemLocal::TableId)
+        .Add("2", &FlowerGardenShopQuestItemLocal::RefreshStart)
+        .Add("3", &FlowerGardenShopQuestItemLocal::Slot)
+        .KeepUnknown(&FlowerGardenShopQuestItemLocal::Unknown);
 }
 
-const base::MemberTable& FlowerGardenShopQuestLocal::Members() {
-    using Self = FlowerGardenShopQuestLocal;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("1", &Self::Items).KeepUnknown(&Self::Unknown).Table();
-    return table;
+void FlowerGardenShopQuestLocal::Members(base::MembersOf<FlowerGardenShopQuestLocal>& list) {
+    list.Add("1", &FlowerGardenShopQuestLocal::Items).KeepUnknown(&FlowerGardenShopQuestLocal::Unknown);
 }
 
-const base::MemberTable& FlowerGardenLocal::Members() {
-    using Self = FlowerGardenLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::Inventory)
-                                               .AddArray("2", &Self::Factories)
-                                               .Add("3", &Self::Quest)
-                                               .AfterRead(&Self::OnAfterRead)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FlowerGardenLocal::Members(base::MembersOf<FlowerGardenLocal>& list) {
+    list.Add("1", &FlowerGardenLocal::Inventory)
+        .AddArray("2", &FlowerGardenLocal::Factories)
+        .Add("3", &FlowerGardenLocal::Quest)
+        .AfterRead(&FlowerGardenLocal::OnAfterRead)
+        .KeepUnknown(&FlowerGardenLocal::Unknown);
 }
 
 }  // namespace QX

@@ -17,7 +17,7 @@ struct FlowerGardenInventorySlotLocal {
     struct Pair {
         ItemType Item1{};
         int Item2 = 0;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Pair>& list);
     };
     static constexpr int FullCount = 10;
 
@@ -27,7 +27,7 @@ struct FlowerGardenInventorySlotLocal {
 
     bool IsFull() const { return Count.Value() >= FullCount; }
     Pair ValueTuple() const { return {Type, Count.Value()}; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenInventorySlotLocal>& list);
 };
 
 // The garden's own bag, for flowers.
@@ -38,7 +38,7 @@ struct FlowerGardenInventoryLocal {
     base::UnknownMembers Unknown;
 
     FlowerGardenInventoryLocal() : Slots(SlotCount) {}
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenInventoryLocal>& list);
 
   private:
     void OnAfterRead();
@@ -58,7 +58,7 @@ struct FlowerGardenFactoryLocal {
     base::UnknownMembers Unknown;
 
     static FlowerGardenFactoryLocal Create(bool isOpen);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryLocal>& list);
 };
 
 // An order of the flower shop.
@@ -69,14 +69,14 @@ struct FlowerGardenShopQuestItemLocal {
     base::UnknownMembers Unknown;
 
     const FlowerGardenShopItemQuestRow* Data() const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenShopQuestItemLocal>& list);
 };
 
 struct FlowerGardenShopQuestLocal {
     base::ReactiveCollection<std::shared_ptr<FlowerGardenShopQuestItemLocal>> Items;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenShopQuestLocal>& list);
 };
 
 struct FlowerGardenLocal {
@@ -88,7 +88,7 @@ struct FlowerGardenLocal {
     base::UnknownMembers Unknown;
 
     FlowerGardenLocal();  // the first factory is open
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenLocal>& list);
 
   private:
     void OnAfterRead();

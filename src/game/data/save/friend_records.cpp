@@ -2,60 +2,44 @@
 
 namespace QX {
 
-const base::MemberTable& FriendRecord::Members() {
-    using Self = FriendRecord;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddUnlessEmpty("Name", &Self::Name)
-                                               .Add("UniqueID", &Self::UniqueID)
-                                               .Add("Level", &Self::Level)
-                                               .AddUnlessEmpty("ProfileImg", &Self::ProfileImg)
-                                               .Add("LatestAccessTime", &Self::LatestAccessTime)
-                                               .Add("InteractionDatas", &Self::InteractionDatas)
-                                               .AddUnlessEmpty("InteractedDatas", &Self::InteractedDatas)
-                                               .AddUnlessEmpty("InteractionCount", &Self::InteractionCount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FriendRecord::Members(base::MembersOf<FriendRecord>& list) {
+    list.AddUnlessEmpty("Name", &FriendRecord::Name)
+        .Add("UniqueID", &FriendRecord::UniqueID)
+        .Add("Level", &FriendRecord::Level)
+        .AddUnlessEmpty("ProfileImg", &FriendRecord::ProfileImg)
+        .Add("LatestAccessTime", &FriendRecord::LatestAccessTime)
+        .Add("InteractionDatas", &FriendRecord::InteractionDatas)
+        .AddUnlessEmpty("InteractedDatas", &FriendRecord::InteractedDatas)
+        .AddUnlessEmpty("InteractionCount", &FriendRecord::InteractionCount)
+        .KeepUnknown(&FriendRecord::Unknown);
 }
 
-const base::MemberTable& DataFriend::Members() {
-    using Self = DataFriend;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Inherit<FriendRecord>()
-                                               .Add("FriendType", &Self::FriendType)
-                                               .Add("presentUID", &Self::presentUID)
-                                               .Table();
-    return table;
+void DataFriend::Members(base::MembersOf<DataFriend>& list) {
+    list.Inherit<FriendRecord>()
+        .Add("FriendType", &DataFriend::FriendType)
+        .Add("presentUID", &DataFriend::presentUID);
 }
 
-const base::MemberTable& DataFakeFriend::Members() {
-    using Self = DataFakeFriend;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddUnlessEmpty("CurrentName", &Self::CurrentName)
-                                               .Add("AppearTimingType", &Self::AppearTimingType)
-                                               .Add("AppearTimingValue", &Self::AppearTimingValue)
-                                               .Add("AppearType", &Self::AppearType)
-                                               .Add("GrowType", &Self::GrowType)
-                                               .Add("GrowValue", &Self::GrowValue)
-                                               .Add("RemovableType", &Self::RemovableType)
-                                               .Add("SendGiftType", &Self::SendGiftType)
-                                               .Add("SendGiftValue", &Self::SendGiftValue)
-                                               .Add("Status", &Self::Status)
-                                               .Inherit<FriendRecord>()
-                                               .Add("FriendState", &Self::FriendState)
-                                               .AddComputed<&Self::FriendType>("FriendType")
-                                               .Add("presentUID", &Self::presentUID)
-                                               .Table();
-    return table;
+void DataFakeFriend::Members(base::MembersOf<DataFakeFriend>& list) {
+    list.AddUnlessEmpty("CurrentName", &DataFakeFriend::CurrentName)
+        .Add("AppearTimingType", &DataFakeFriend::AppearTimingType)
+        .Add("AppearTimingValue", &DataFakeFriend::AppearTimingValue)
+        .Add("AppearType", &DataFakeFriend::AppearType)
+        .Add("GrowType", &DataFakeFriend::GrowType)
+        .Add("GrowValue", &DataFakeFriend::GrowValue)
+        .Add("RemovableType", &DataFakeFriend::RemovableType)
+        .Add("SendGiftType", &DataFakeFriend::SendGiftType)
+        .Add("SendGiftValue", &DataFakeFriend::SendGiftValue)
+        .Add("Status", &DataFakeFriend::Status)
+        .Inherit<FriendRecord>()
+        .Add("FriendState", &DataFakeFriend::FriendState)
+        .AddComputed<&DataFakeFriend::FriendType>("FriendType")
+        .Add("presentUID", &DataFakeFriend::presentUID);
 }
 
-const base::MemberTable& DataFriendInteraction::Members() {
-    using Self = DataFriendInteraction;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("InteractionDatas", &Self::InteractionDatas)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void DataFriendInteraction::Members(base::MembersOf<DataFriendInteraction>& list) {
+    list.Add("InteractionDatas", &DataFriendInteraction::InteractionDatas)
+        .KeepUnknown(&DataFriendInteraction::Unknown);
 }
 
 }  // namespace QX

@@ -24,7 +24,7 @@ struct FriendRecord {
     std::map<std::string, int> InteractionCount;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FriendRecord>& list);
 };
 
 // A player whom the game server named.
@@ -32,7 +32,7 @@ struct DataFriend : FriendRecord {
     QX::FriendType FriendType{};
     int presentUID = 0;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DataFriend>& list);
 };
 
 // A character of the game who behaves like a friend. Its id is negative.
@@ -51,14 +51,14 @@ struct DataFakeFriend : FriendRecord {
     int presentUID = 0;
 
     QX::FriendType FriendType() const { return QX::FriendType::Fake; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DataFakeFriend>& list);
 };
 
 struct DataFriendInteraction {
     std::map<std::string, std::int64_t> InteractionDatas;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DataFriendInteraction>& list);
 };
 
 }  // namespace QX

@@ -2,53 +2,40 @@
 
 namespace QX {
 
-const base::MemberTable& FriendsPresent::Members() {
-    using Self = FriendsPresent;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("uniqueId", &Self::uniqueId)
-                                               .Add("senderId", &Self::senderId)
-                                               .AddUnlessEmpty("senderNickname", &Self::senderNickname)
-                                               .AddUnlessEmpty("senderProfile", &Self::senderProfile)
-                                               .Add("sendTime", &Self::sendTime)
-                                               .Add("expiredTime", &Self::expiredTime)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FriendsPresent::Members(base::MembersOf<FriendsPresent>& list) {
+    list.Add("uniqueId", &FriendsPresent::uniqueId)
+        .Add("senderId", &FriendsPresent::senderId)
+        .AddUnlessEmpty("senderNickname", &FriendsPresent::senderNickname)
+        .AddUnlessEmpty("senderProfile", &FriendsPresent::senderProfile)
+        .Add("sendTime", &FriendsPresent::sendTime)
+        .Add("expiredTime", &FriendsPresent::expiredTime)
+        .KeepUnknown(&FriendsPresent::Unknown);
 }
 
-const base::MemberTable& FriendsAppEventData::Members() {
-    using Self = FriendsAppEventData;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("FullOfFriendsType", &Self::FullOfFriendsType)
-            .Add("LatestPresentResetTime", &Self::LatestPresentResetTime)
-            .Add("LatestPopupOpenTime", &Self::LatestPopupOpenTime)
-            .Add("SendPresentCountYesterday", &Self::SendPresentCountYesterday)
-            .Add("ReceivePresentCountYesterday", &Self::ReceivePresentCountYesterday)
-            .Add("PopupOpenCount", &Self::PopupOpenCount)
-            .Add("RewardReceiveCount", &Self::RewardReceiveCount)
-            .KeepUnknown(&Self::Unknown)
-            .Table();
-    return table;
+void FriendsAppEventData::Members(base::MembersOf<FriendsAppEventData>& list) {
+    list.Add("FullOfFriendsType", &FriendsAppEventData::FullOfFriendsType)
+        .Add("LatestPresentResetTime", &FriendsAppEventData::LatestPresentResetTime)
+        .Add("LatestPopupOpenTime", &FriendsAppEventData::LatestPopupOpenTime)
+        .Add("SendPresentCountYesterday", &FriendsAppEventData::SendPresentCountYesterday)
+        .Add("ReceivePresentCountYesterday", &FriendsAppEventData::ReceivePresentCountYesterday)
+        .Add("PopupOpenCount", &FriendsAppEventData::PopupOpenCount)
+        .Add("RewardReceiveCount", &FriendsAppEventData::RewardReceiveCount)
+        .KeepUnknown(&FriendsAppEventData::Unknown);
 }
 
-const base::MemberTable& FriendsDataLocal::Members() {
-    using Self = FriendsDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("MyList", &Self::MyList)
-                                               .Add("ReceivedList", &Self::ReceivedList)
-                                               .Add("RequestList", &Self::RequestList)
-                                               .Add("FakeFriendSaveDatas", &Self::FakeFriendSaveDatas)
-                                               .Add("PresentList", &Self::PresentList)
-                                               .Add("CurrentPresentCount", &Self::CurrentPresentCount)
-                                               .Add("CurrentPresentIndex", &Self::CurrentPresentIndex)
-                                               .Add("CurrentTutorialIndex", &Self::CurrentTutorialIndex)
-                                               .Add("InteractionDatas", &Self::InteractionDatas)
-                                               .Add("AppEventData", &Self::AppEventData)
-                                               .AddUnlessEmpty("Asked", &Self::Asked)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void FriendsDataLocal::Members(base::MembersOf<FriendsDataLocal>& list) {
+    list.Add("MyList", &FriendsDataLocal::MyList)
+        .Add("ReceivedList", &FriendsDataLocal::ReceivedList)
+        .Add("RequestList", &FriendsDataLocal::RequestList)
+        .Add("FakeFriendSaveDatas", &FriendsDataLocal::FakeFriendSaveDatas)
+        .Add("PresentList", &FriendsDataLocal::PresentList)
+        .Add("CurrentPresentCount", &FriendsDataLocal::CurrentPresentCount)
+        .Add("CurrentPresentIndex", &FriendsDataLocal::CurrentPresentIndex)
+        .Add("CurrentTutorialIndex", &FriendsDataLocal::CurrentTutorialIndex)
+        .Add("InteractionDatas", &FriendsDataLocal::InteractionDatas)
+        .Add("AppEventData", &FriendsDataLocal::AppEventData)
+        .AddUnlessEmpty("Asked", &FriendsDataLocal::Asked)
+        .KeepUnknown(&FriendsDataLocal::Unknown);
 }
 
 }  // namespace QX

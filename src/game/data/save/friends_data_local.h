@@ -21,7 +21,7 @@ struct FriendsPresent {
     std::int64_t expiredTime = 0;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FriendsPresent>& list);
 };
 
 struct FriendsAppEventData {
@@ -34,7 +34,7 @@ struct FriendsAppEventData {
     int RewardReceiveCount = 0;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FriendsAppEventData>& list);
 };
 
 // The friends feature as last seen. All maps are keyed by the friend's id.
@@ -54,7 +54,7 @@ struct FriendsDataLocal {
     std::vector<int> Asked;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FriendsDataLocal>& list);
 };
 
 }  // namespace QX

@@ -20,25 +20,17 @@ void LobbyEventLocal::AddEventPoint(const std::string& eventKey, int point) {
     Add(GetEventPoint(eventKey), point);
 }
 
-const base::MemberTable& LobbyEventData::Members() {
-    using Self = LobbyEventData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("EventKey", &Self::EventKey)
-                                               .Add("EventStartTime", &Self::EventStartTime)
-                                               .Add("EventPoint", &Self::EventPoint)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void LobbyEventData::Members(base::MembersOf<LobbyEventData>& list) {
+    list.Add("EventKey", &LobbyEventData::EventKey)
+        .Add("EventStartTime", &LobbyEventData::EventStartTime)
+        .Add("EventPoint", &LobbyEventData::EventPoint)
+        .KeepUnknown(&LobbyEventData::Unknown);
 }
 
-const base::MemberTable& LobbyEventLocal::Members() {
-    using Self = LobbyEventLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("HasSeenHalloweenNotice", &Self::HasSeenHalloweenNotice)
-                                               .Add("LobbyEventDatas", &Self::LobbyEventDatas)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void LobbyEventLocal::Members(base::MembersOf<LobbyEventLocal>& list) {
+    list.Add("HasSeenHalloweenNotice", &LobbyEventLocal::HasSeenHalloweenNotice)
+        .Add("LobbyEventDatas", &LobbyEventLocal::LobbyEventDatas)
+        .KeepUnknown(&LobbyEventLocal::Unknown);
 }
 
 }  // namespace QX

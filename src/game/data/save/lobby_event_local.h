@@ -15,7 +15,7 @@ struct LobbyEventData {
     base::UnknownMembers Unknown;
 
     explicit LobbyEventData(std::string eventKey = {});  // started now
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyEventData>& list);
 };
 
 // The points of every event of the lobby. Asking for an event's points makes its record.
@@ -31,7 +31,7 @@ struct LobbyEventLocal {
     // Has no floor: ask HasEventPoint first.
     void UseEventPoint(const std::string& eventKey, int point) { AddEventPoint(eventKey, -point); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyEventLocal>& list);
 };
 
 }  // namespace QX

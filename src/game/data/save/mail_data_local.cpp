@@ -28,25 +28,17 @@ void MailDataLocal::SetAsked(int id, bool asked) {
     if (asked) Asked.push_back(id);
 }
 
-const base::MemberTable& SimpleMail::Members() {
-    using Self = SimpleMail;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Id", &Self::Id)
-                                               .Add("ExpiredDateTicks", &Self::ExpiredDateTicks)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void SimpleMail::Members(base::MembersOf<SimpleMail>& list) {
+    list.Add("Id", &SimpleMail::Id)
+        .Add("ExpiredDateTicks", &SimpleMail::ExpiredDateTicks)
+        .KeepUnknown(&SimpleMail::Unknown);
 }
 
-const base::MemberTable& MailDataLocal::Members() {
-    using Self = MailDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("FirstMail", &Self::FirstMail)
-                                               .Add("Mid", &Self::Mid)
-                                               .AddUnlessEmpty("Asked", &Self::Asked)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void MailDataLocal::Members(base::MembersOf<MailDataLocal>& list) {
+    list.Add("FirstMail", &MailDataLocal::FirstMail)
+        .Add("Mid", &MailDataLocal::Mid)
+        .AddUnlessEmpty("Asked", &MailDataLocal::Asked)
+        .KeepUnknown(&MailDataLocal::Unknown);
 }
 
 }  // namespace QX

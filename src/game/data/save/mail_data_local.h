@@ -13,7 +13,7 @@ struct SimpleMail {
     std::int64_t ExpiredDateTicks = 0;  // 0: never
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SimpleMail>& list);
 };
 
 struct MailDataLocal {
@@ -29,7 +29,7 @@ struct MailDataLocal {
     bool IsAsked(int id) const;
     void SetAsked(int id, bool asked);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MailDataLocal>& list);
 };
 
 }  // namespace QX

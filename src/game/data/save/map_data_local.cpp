@@ -58,34 +58,22 @@ void MapDataLocal::Tell(const std::string& key) {
     MapSaveDatas.Set(key, std::move(changed));
 }
 
-const base::MemberTable& ChangeableObjData::Members() {
-    using Self = ChangeableObjData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddUnlessEmpty("DataKey", &Self::DataKey)
-                                               .Add("ImageIndex", &Self::ImageIndex)
-                                               .Add("SaveTime", &Self::SaveTime)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ChangeableObjData::Members(base::MembersOf<ChangeableObjData>& list) {
+    list.AddUnlessEmpty("DataKey", &ChangeableObjData::DataKey)
+        .Add("ImageIndex", &ChangeableObjData::ImageIndex)
+        .Add("SaveTime", &ChangeableObjData::SaveTime)
+        .KeepUnknown(&ChangeableObjData::Unknown);
 }
 
-const base::MemberTable& MapSaveData::Members() {
-    using Self = MapSaveData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("key", &Self::key)
-                                               .Add("Get", &Self::Get)
-                                               .Add("ChangeableObjDatas", &Self::ChangeableObjDatas)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void MapSaveData::Members(base::MembersOf<MapSaveData>& list) {
+    list.Add("key", &MapSaveData::key)
+        .Add("Get", &MapSaveData::Get)
+        .Add("ChangeableObjDatas", &MapSaveData::ChangeableObjDatas)
+        .KeepUnknown(&MapSaveData::Unknown);
 }
 
-const base::MemberTable& MapDataLocal::Members() {
-    static const base::MemberTable table = base::MembersOf<MapDataLocal>()
-                                               .Add("MapSaveDatas", &MapDataLocal::MapSaveDatas)
-                                               .KeepUnknown(&MapDataLocal::Unknown)
-                                               .Table();
-    return table;
+void MapDataLocal::Members(base::MembersOf<MapDataLocal>& list) {
+    list.Add("MapSaveDatas", &MapDataLocal::MapSaveDatas).KeepUnknown(&MapDataLocal::Unknown);
 }
 
 }  // namespace QX

@@ -19,7 +19,7 @@ struct ChangeableObjData {
     ChangeableObjData() = default;
     ChangeableObjData(std::string dataKey, int imageIdx);  // chosen now
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChangeableObjData>& list);
 };
 
 // One area of the home map. Its objects are known by their index.
@@ -39,7 +39,7 @@ struct MapSaveData {
     void RemoveChangeable(int index) { ChangeableObjDatas.erase(index); }
     const ChangeableObjData* GetChangeable(int index) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapSaveData>& list);
 };
 
 // What the saved map asks the map on the screen.
@@ -63,7 +63,7 @@ struct MapDataLocal {
     void RemoveChangeable(const std::string& key, int index);
     const ChangeableObjData* GetChangeable(const std::string& key, int index);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapDataLocal>& list);
 
   private:
     void Tell(const std::string& key);

@@ -55,18 +55,14 @@ MergeBoardPtr MergeBoardLocal::EventBoard(MergeBoardIdent ident) {
     return ident == MergeBoardIdent::LemonTree ? EventBoardLemonTree() : nullptr;
 }
 
-const base::MemberTable& MergeBoardLocal::Members() {
-    using Self = MergeBoardLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("BoardIdent", &Self::BoardIdent)
-                                               .Add("BoardItems", &Self::BoardItems)
-                                               .Add("CreateTime", &Self::CreateTime)
-                                               .Add("LastProcessingTime", &Self::LastProcessingTime)
-                                               .Add("Stack", &Self::Stack)
-                                               .Add("AreaLock", &Self::AreaLock)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void MergeBoardLocal::Members(base::MembersOf<MergeBoardLocal>& list) {
+    list.Add("BoardIdent", &MergeBoardLocal::BoardIdent)
+        .Add("BoardItems", &MergeBoardLocal::BoardItems)
+        .Add("CreateTime", &MergeBoardLocal::CreateTime)
+        .Add("LastProcessingTime", &MergeBoardLocal::LastProcessingTime)
+        .Add("Stack", &MergeBoardLocal::Stack)
+        .Add("AreaLock", &MergeBoardLocal::AreaLock)
+        .KeepUnknown(&MergeBoardLocal::Unknown);
 }
 
 }  // namespace QX

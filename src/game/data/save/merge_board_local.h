@@ -32,7 +32,7 @@ struct MergeBoardLocal {
     static std::shared_ptr<MergeBoardLocal> CreateBoard(MergeBoardIdent ident);
     static std::shared_ptr<MergeBoardLocal> EventBoard(MergeBoardIdent ident);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MergeBoardLocal>& list);
 };
 
 using MergeBoardPtr = std::shared_ptr<MergeBoardLocal>;

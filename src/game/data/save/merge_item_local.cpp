@@ -43,77 +43,55 @@ MergeItemPtr MergeItemLocalFactory::CreateDefault(ItemType type) {
     return Create(info);
 }
 
-const base::MemberTable& ReachingItemProductLocal::Members() {
-    using Self = ReachingItemProductLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CumulativeTime", &Self::CumulativeTime)
-                                               .Add("NumberGenerations", &Self::NumberGenerations)
-                                               .Add("ProductAmount", &Self::ProductAmount)
-                                               .Add("OrderCharging", &Self::OrderCharging)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ReachingItemProductLocal::Members(base::MembersOf<ReachingItemProductLocal>& list) {
+    list.Add("CumulativeTime", &ReachingItemProductLocal::CumulativeTime)
+        .Add("NumberGenerations", &ReachingItemProductLocal::NumberGenerations)
+        .Add("ProductAmount", &ReachingItemProductLocal::ProductAmount)
+        .Add("OrderCharging", &ReachingItemProductLocal::OrderCharging)
+        .KeepUnknown(&ReachingItemProductLocal::Unknown);
 }
 
-const base::MemberTable& DisposableItemProductLocal::Members() {
-    using Self = DisposableItemProductLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CumulativeTime", &Self::CumulativeTime)
-                                               .Add("NumberGenerations", &Self::NumberGenerations)
-                                               .Add("ProductAmount", &Self::ProductAmount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void DisposableItemProductLocal::Members(base::MembersOf<DisposableItemProductLocal>& list) {
+    list.Add("CumulativeTime", &DisposableItemProductLocal::CumulativeTime)
+        .Add("NumberGenerations", &DisposableItemProductLocal::NumberGenerations)
+        .Add("ProductAmount", &DisposableItemProductLocal::ProductAmount)
+        .KeepUnknown(&DisposableItemProductLocal::Unknown);
 }
 
-const base::MemberTable& ChestLocal::Members() {
-    static const base::MemberTable table = base::MembersOf<ChestLocal>()
-                                               .Add("CumulativeTime", &ChestLocal::CumulativeTime)
-                                               .Add("NumberGenerations", &ChestLocal::NumberGenerations)
-                                               .Add("ProductAmount", &ChestLocal::ProductAmount)
-                                               .Add("State", &ChestLocal::State)
-                                               .KeepUnknown(&ChestLocal::Unknown)
-                                               .Table();
-    return table;
+void ChestLocal::Members(base::MembersOf<ChestLocal>& list) {
+    list.Add("CumulativeTime", &ChestLocal::CumulativeTime)
+        .Add("NumberGenerations", &ChestLocal::NumberGenerations)
+        .Add("ProductAmount", &ChestLocal::ProductAmount)
+        .Add("State", &ChestLocal::State)
+        .KeepUnknown(&ChestLocal::Unknown);
 }
 
-const base::MemberTable& BoosterLocal::Members() {
-    static const base::MemberTable table = base::MembersOf<BoosterLocal>()
-                                               .Add("StartTime", &BoosterLocal::StartTime)
-                                               .Add("LastProcess", &BoosterLocal::LastProcess)
-                                               .KeepUnknown(&BoosterLocal::Unknown)
-                                               .Table();
-    return table;
+void BoosterLocal::Members(base::MembersOf<BoosterLocal>& list) {
+    list.Add("StartTime", &BoosterLocal::StartTime)
+        .Add("LastProcess", &BoosterLocal::LastProcess)
+        .KeepUnknown(&BoosterLocal::Unknown);
 }
 
-const base::MemberTable& TimerChangeLocal::Members() {
-    static const base::MemberTable table = base::MembersOf<TimerChangeLocal>()
-                                               .Add("CumulativeTime", &TimerChangeLocal::CumulativeTime)
-                                               .KeepUnknown(&TimerChangeLocal::Unknown)
-                                               .Table();
-    return table;
+void TimerChangeLocal::Members(base::MembersOf<TimerChangeLocal>& list) {
+    list.Add("CumulativeTime", &TimerChangeLocal::CumulativeTime).KeepUnknown(&TimerChangeLocal::Unknown);
 }
 
-const base::MemberTable& MergeItemLocal::Members() {
-    using Self = MergeItemLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ItemType", &Self::ItemType)
-                                               .Add("InsideBubble", &Self::InsideBubble)
-                                               .Add("Lock", &Self::savedLock_)
-                                               .Add("Visibility", &Self::Visibility)
-                                               .Add("CreateTime", &Self::CreateTime)
-                                               .Add("ReachingItemProduct", &Self::ReachingItemProduct)
-                                               .Add("SelfReachingItemProduct", &Self::SelfReachingItemProduct)
-                                               .Add("DisposableItemProduct", &Self::DisposableItemProduct)
-                                               .Add("Chest", &Self::Chest)
-                                               .Add("Booster", &Self::Booster)
-                                               .Add("TimerChange", &Self::TimerChange)
-                                               .Add("PossibleBoard", &Self::PossibleBoard)
-                                               .BeforeWrite(&Self::OnBeforeWrite)
-                                               .AfterRead(&Self::OnAfterRead)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void MergeItemLocal::Members(base::MembersOf<MergeItemLocal>& list) {
+    list.Add("ItemType", &MergeItemLocal::ItemType)
+        .Add("InsideBubble", &MergeItemLocal::InsideBubble)
+        .Add("Lock", &MergeItemLocal::savedLock_)
+        .Add("Visibility", &MergeItemLocal::Visibility)
+        .Add("CreateTime", &MergeItemLocal::CreateTime)
+        .Add("ReachingItemProduct", &MergeItemLocal::ReachingItemProduct)
+        .Add("SelfReachingItemProduct", &MergeItemLocal::SelfReachingItemProduct)
+        .Add("DisposableItemProduct", &MergeItemLocal::DisposableItemProduct)
+        .Add("Chest", &MergeItemLocal::Chest)
+        .Add("Booster", &MergeItemLocal::Booster)
+        .Add("TimerChange", &MergeItemLocal::TimerChange)
+        .Add("PossibleBoard", &MergeItemLocal::PossibleBoard)
+        .BeforeWrite(&MergeItemLocal::OnBeforeWrite)
+        .AfterRead(&MergeItemLocal::OnAfterRead)
+        .KeepUnknown(&MergeItemLocal::Unknown);
 }
 
 }  // namespace QX

@@ -20,7 +20,7 @@ struct ReachingItemProductLocal {
     base::UnknownMembers Unknown;
 
     int RandomSeed() const { return NumberGenerations; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReachingItemProductLocal>& list);
 };
 
 // A producer that gives its items once and is used up.
@@ -31,7 +31,7 @@ struct DisposableItemProductLocal {
     base::UnknownMembers Unknown;
 
     int RandomSeed() const { return NumberGenerations; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DisposableItemProductLocal>& list);
 };
 
 struct ChestLocal {
@@ -42,7 +42,7 @@ struct ChestLocal {
     base::UnknownMembers Unknown;
 
     int RandomSeed() const { return NumberGenerations; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChestLocal>& list);
 };
 
 struct BoosterLocal {
@@ -51,14 +51,14 @@ struct BoosterLocal {
     base::UnknownMembers Unknown;
 
     BoosterLocal();  // started now
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BoosterLocal>& list);
 };
 
 struct TimerChangeLocal {
     float CumulativeTime = 0;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TimerChangeLocal>& list);
 };
 
 // One item that the player has, on a board, in a board's stack or in the bag. The board changes it in place.
@@ -89,7 +89,7 @@ struct MergeItemLocal {
     // Changes with every item that this one gives.
     int RandomSeed() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MergeItemLocal>& list);
 
   private:
     void OnBeforeWrite() { savedLock_ = Lock; }

@@ -45,35 +45,23 @@ void NotificaltionLocal::AddNotification(ItemCategory itemCategory, std::int64_t
     itemNotifications.Set(itemID, NotificationItemSpecific(itemCategory, itemID, time));
 }
 
-const base::MemberTable& NotificationItem::Members() {
-    using Self = NotificationItem;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("titleText", &Self::titleText)
-                                               .AddUnlessEmpty("viewText", &Self::viewText)
-                                               .Add("showTime", &Self::showTime)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void NotificationItem::Members(base::MembersOf<NotificationItem>& list) {
+    list.Add("titleText", &NotificationItem::titleText)
+        .AddUnlessEmpty("viewText", &NotificationItem::viewText)
+        .Add("showTime", &NotificationItem::showTime)
+        .KeepUnknown(&NotificationItem::Unknown);
 }
 
-const base::MemberTable& NotificationItemSpecific::Members() {
-    using Self = NotificationItemSpecific;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("category", &Self::category)
-                                               .Add("itemID", &Self::itemID)
-                                               .Inherit<NotificationItem>()
-                                               .Table();
-    return table;
+void NotificationItemSpecific::Members(base::MembersOf<NotificationItemSpecific>& list) {
+    list.Add("category", &NotificationItemSpecific::category)
+        .Add("itemID", &NotificationItemSpecific::itemID)
+        .Inherit<NotificationItem>();
 }
 
-const base::MemberTable& NotificaltionLocal::Members() {
-    using Self = NotificaltionLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("notifications", &Self::notifications)
-                                               .Add("itemNotifications", &Self::itemNotifications)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void NotificaltionLocal::Members(base::MembersOf<NotificaltionLocal>& list) {
+    list.Add("notifications", &NotificaltionLocal::notifications)
+        .Add("itemNotifications", &NotificaltionLocal::itemNotifications)
+        .KeepUnknown(&NotificaltionLocal::Unknown);
 }
 
 }  // namespace QX

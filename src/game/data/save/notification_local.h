@@ -25,7 +25,7 @@ struct NotificationItem {
 
     NotificationItem() = default;
     NotificationItem(LocalPushType type, base::DateTime time);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NotificationItem>& list);
 };
 
 // That a certain item can be used again.
@@ -35,7 +35,7 @@ struct NotificationItemSpecific : NotificationItem {
 
     NotificationItemSpecific() = default;
     NotificationItemSpecific(ItemCategory itemCategory, std::int64_t item, base::DateTime time);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NotificationItemSpecific>& list);
 };
 
 // The notices to come: one for each type and one for each item.
@@ -46,7 +46,7 @@ struct NotificaltionLocal {
 
     void AddNotification(LocalPushType type, base::DateTime time);
     void AddNotification(ItemCategory itemCategory, std::int64_t itemID, base::DateTime time);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NotificaltionLocal>& list);
 };
 
 }  // namespace QX

@@ -7,14 +7,10 @@ void ProfileDataLocal::SetNickName(const std::string& name) {
     AddNickNameChangeCount();
 }
 
-const base::MemberTable& ProfileDataLocal::Members() {
-    using Self = ProfileDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("NickName", &Self::NickName)
-                                               .Add("nickNameChangeCount", &Self::nickNameChangeCount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ProfileDataLocal::Members(base::MembersOf<ProfileDataLocal>& list) {
+    list.Add("NickName", &ProfileDataLocal::NickName)
+        .Add("nickNameChangeCount", &ProfileDataLocal::nickNameChangeCount)
+        .KeepUnknown(&ProfileDataLocal::Unknown);
 }
 
 }  // namespace QX

@@ -16,7 +16,7 @@ struct ProfileDataLocal {
 
     void SetNickName(const std::string& name);
     void AddNickNameChangeCount() { nickNameChangeCount.SetValue(nickNameChangeCount.Value() + 1); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ProfileDataLocal>& list);
 };
 
 }  // namespace QX

@@ -35,21 +35,12 @@ void PurchaseDataLocal::CalcVip(const base::DateTime& firstAccess) {
     VIPPurchasedSpeed = TierOf(TotalUSD / static_cast<float>(days), {200, 100, 50, 30, 20, 10, 0});
 }
 
-const base::MemberTable& PurchaseDataLocal::Data::Members() {
-    using Self = PurchaseDataLocal::Data;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ProductID", &Self::ProductID)
-                                               .Add("Date", &Self::Date)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void PurchaseDataLocal::Data::Members(base::MembersOf<Data>& list) {
+    list.Add("ProductID", &Data::ProductID).Add("Date", &Data::Date).KeepUnknown(&Data::Unknown);
 }
 
-const base::MemberTable& PurchaseDataLocal::Members() {
-    using Self = PurchaseDataLocal;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("1", &Self::Datas).KeepUnknown(&Self::Unknown).Table();
-    return table;
+void PurchaseDataLocal::Members(base::MembersOf<PurchaseDataLocal>& list) {
+    list.Add("1", &PurchaseDataLocal::Datas).KeepUnknown(&PurchaseDataLocal::Unknown);
 }
 
 }  // namespace QX

@@ -15,7 +15,7 @@ struct PurchaseDataLocal {
         std::string ProductID;
         base::DateTime Date;
         base::UnknownMembers Unknown;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Data>& list);
     };
 
     std::vector<Data> Datas;
@@ -31,7 +31,7 @@ struct PurchaseDataLocal {
     // Works out what is not saved, from the purchases and the day of the player's first visit.
     void CalcVip(const base::DateTime& firstAccess);
     int TotalPayCount() const { return static_cast<int>(Datas.size()); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PurchaseDataLocal>& list);
 };
 
 }  // namespace QX

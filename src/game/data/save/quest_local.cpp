@@ -2,14 +2,10 @@
 
 namespace QX {
 
-const base::MemberTable& QuestLocal::Members() {
-    using Self = QuestLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Opened", &Self::Opened)
-                                               .Add("Completed", &Self::Completed)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void QuestLocal::Members(base::MembersOf<QuestLocal>& list) {
+    list.Add("Opened", &QuestLocal::Opened)
+        .Add("Completed", &QuestLocal::Completed)
+        .KeepUnknown(&QuestLocal::Unknown);
 }
 
 }  // namespace QX

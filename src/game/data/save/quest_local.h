@@ -11,7 +11,7 @@ struct QuestLocal {
     base::ReactiveCollection<int> Completed;
     base::UnknownMembers Unknown;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestLocal>& list);
 };
 
 }  // namespace QX

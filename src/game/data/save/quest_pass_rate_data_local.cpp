@@ -36,27 +36,19 @@ void QuestPassRateDataLocal::IncConnectCount() {
         if (data.Status == Status::Start) ++data.ConnectCount;
 }
 
-const base::MemberTable& QuestPassRateDataLocal::Data::Members() {
-    using Self = QuestPassRateDataLocal::Data;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::Id)
-                                               .Add("2", &Self::Status)
-                                               .Add("3", &Self::Category)
-                                               .Add("4", &Self::RepeatCount)
-                                               .Add("5", &Self::ConnectCount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void QuestPassRateDataLocal::Data::Members(base::MembersOf<Data>& list) {
+    list.Add("1", &Data::Id)
+        .Add("2", &Data::Status)
+        .Add("3", &Data::Category)
+        .Add("4", &Data::RepeatCount)
+        .Add("5", &Data::ConnectCount)
+        .KeepUnknown(&Data::Unknown);
 }
 
-const base::MemberTable& QuestPassRateDataLocal::Members() {
-    using Self = QuestPassRateDataLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::CategoryRepeatCount)
-                                               .Add("2", &Self::Datas)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void QuestPassRateDataLocal::Members(base::MembersOf<QuestPassRateDataLocal>& list) {
+    list.Add("1", &QuestPassRateDataLocal::CategoryRepeatCount)
+        .Add("2", &QuestPassRateDataLocal::Datas)
+        .KeepUnknown(&QuestPassRateDataLocal::Unknown);
 }
 
 }  // namespace QX

@@ -19,7 +19,7 @@ struct QuestPassRateDataLocal {
         int RepeatCount = 0;
         int ConnectCount = 0;
         base::UnknownMembers Unknown;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Data>& list);
     };
 
     std::map<MergeBoardIdent, int>
@@ -32,7 +32,7 @@ struct QuestPassRateDataLocal {
     void IncCategoryCount(MergeBoardIdent board);  // the event's quests begin anew
     void IncConnectCount();                        // the game has started
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestPassRateDataLocal>& list);
 };
 
 }  // namespace QX

@@ -7,22 +7,17 @@ SettingsLocal::SettingsLocal() {
     OptionNotification_SpawnerList.Set(ItemCategory::Terrarium, true);
 }
 
-const base::MemberTable& SettingsLocal::Members() {
-    using Self = SettingsLocal;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("OptionSoundEffect", &Self::OptionSoundEffect)
-            .Add("OptionBGM", &Self::OptionBGM)
-            .Add("OptionHaptic", &Self::OptionHaptic)
-            .Add("SelectedLanguage", &Self::SelectedLanguage)
-            .Add("OptionNotification", &Self::OptionNotification)
-            .Add("OptionNotification_Chest", &Self::OptionNotification_Chest)
-            .Add("OptionNotification_DailyDeals", &Self::OptionNotification_DailyDeals)
-            .Add("OptionNotification_Energy", &Self::OptionNotification_Energy)
-            .Add("OptionNotification_SpawnerList", &Self::OptionNotification_SpawnerList)
-            .KeepUnknown(&Self::Unknown)
-            .Table();
-    return table;
+void SettingsLocal::Members(base::MembersOf<SettingsLocal>& list) {
+    list.Add("OptionSoundEffect", &SettingsLocal::OptionSoundEffect)
+        .Add("OptionBGM", &SettingsLocal::OptionBGM)
+        .Add("OptionHaptic", &SettingsLocal::OptionHaptic)
+        .Add("SelectedLanguage", &SettingsLocal::SelectedLanguage)
+        .Add("OptionNotification", &SettingsLocal::OptionNotification)
+        .Add("OptionNotification_Chest", &SettingsLocal::OptionNotification_Chest)
+        .Add("OptionNotification_DailyDeals", &SettingsLocal::OptionNotification_DailyDeals)
+        .Add("OptionNotification_Energy", &SettingsLocal::OptionNotification_Energy)
+        .Add("OptionNotification_SpawnerList", &SettingsLocal::OptionNotification_SpawnerList)
+        .KeepUnknown(&SettingsLocal::Unknown);
 }
 
 }  // namespace QX

@@ -21,7 +21,7 @@ struct SettingsLocal {
     base::UnknownMembers Unknown;
 
     SettingsLocal();
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SettingsLocal>& list);
 };
 
 }  // namespace QX

@@ -2,87 +2,61 @@
 
 namespace QX {
 
-const base::MemberTable& ShopItemLocal::Members() {
-    using Self = ShopItemLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ShopKey", &Self::ShopKey)
-                                               .Add("PurchaseCount", &Self::PurchaseCount)
-                                               .Add("LatestPurchase", &Self::LatestPurchase)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ShopItemLocal::Members(base::MembersOf<ShopItemLocal>& list) {
+    list.Add("ShopKey", &ShopItemLocal::ShopKey)
+        .Add("PurchaseCount", &ShopItemLocal::PurchaseCount)
+        .Add("LatestPurchase", &ShopItemLocal::LatestPurchase)
+        .KeepUnknown(&ShopItemLocal::Unknown);
 }
 
-const base::MemberTable& ShopItemDailyLocal::Members() {
-    using Self = ShopItemDailyLocal;
-    static const base::MemberTable table = base::MembersOf<Self>().Inherit<ShopItemLocal>().Table();
-    return table;
+void ShopItemDailyLocal::Members(base::MembersOf<ShopItemDailyLocal>& list) {
+    list.Inherit<ShopItemLocal>();
 }
 
-const base::MemberTable& ShopItemBoardLocal::Members() {
-    using Self = ShopItemBoardLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Currencies", &Self::Currencies)
-                                               .Add("BoardIdent", &Self::BoardIdent)
-                                               .Add("ItemKey", &Self::ItemKey)
-                                               .Inherit<ShopItemLocal>()
-                                               .Table();
-    return table;
+void ShopItemBoardLocal::Members(base::MembersOf<ShopItemBoardLocal>& list) {
+    list.Add("Currencies", &ShopItemBoardLocal::Currencies)
+        .Add("BoardIdent", &ShopItemBoardLocal::BoardIdent)
+        .Add("ItemKey", &ShopItemBoardLocal::ItemKey)
+        .Inherit<ShopItemLocal>();
 }
 
-const base::MemberTable& ShopItemDailyCollection::Members() {
-    using Self = ShopItemDailyCollection;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("End", &Self::End)
-                                               .Add("RefreshCount", &Self::RefreshCount)
-                                               .Add("Items", &Self::Items)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ShopItemDailyCollection::Members(base::MembersOf<ShopItemDailyCollection>& list) {
+    list.Add("End", &ShopItemDailyCollection::End)
+        .Add("RefreshCount", &ShopItemDailyCollection::RefreshCount)
+        .Add("Items", &ShopItemDailyCollection::Items)
+        .KeepUnknown(&ShopItemDailyCollection::Unknown);
 }
 
-const base::MemberTable& ShopItemBoardCollection::Members() {
-    using Self = ShopItemBoardCollection;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("RefreshCount", &Self::RefreshCount)
-                                               .Add("End", &Self::End)
-                                               .Add("BoardIdent", &Self::BoardIdent)
-                                               .Add("Items", &Self::Items)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ShopItemBoardCollection::Members(base::MembersOf<ShopItemBoardCollection>& list) {
+    list.Add("RefreshCount", &ShopItemBoardCollection::RefreshCount)
+        .Add("End", &ShopItemBoardCollection::End)
+        .Add("BoardIdent", &ShopItemBoardCollection::BoardIdent)
+        .Add("Items", &ShopItemBoardCollection::Items)
+        .KeepUnknown(&ShopItemBoardCollection::Unknown);
 }
 
-const base::MemberTable& ShopItemRepeatCollection::Members() {
-    using Self = ShopItemRepeatCollection;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("End", &Self::End)
-                                               .Add("CoolTime", &Self::CoolTime)
-                                               .Add("Item", &Self::Item)
-                                               .Add("CoolTimeItem", &Self::CoolTimeItem)
-                                               .Add("RefreshCount", &Self::RefreshCount)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ShopItemRepeatCollection::Members(base::MembersOf<ShopItemRepeatCollection>& list) {
+    list.Add("End", &ShopItemRepeatCollection::End)
+        .Add("CoolTime", &ShopItemRepeatCollection::CoolTime)
+        .Add("Item", &ShopItemRepeatCollection::Item)
+        .Add("CoolTimeItem", &ShopItemRepeatCollection::CoolTimeItem)
+        .Add("RefreshCount", &ShopItemRepeatCollection::RefreshCount)
+        .KeepUnknown(&ShopItemRepeatCollection::Unknown);
 }
 
-const base::MemberTable& ShopLocal::Members() {
-    using Self = ShopLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ShopItems", &Self::ShopItems)
-                                               .Add("Board", &Self::Board)
-                                               .Add("RepeatItems", &Self::RepeatItems)
-                                               .Add("RedDotTime", &Self::RedDotTime)
-                                               .Add("IsPayUser", &Self::IsPayUser)
-                                               .Add("PayCount", &Self::PayCount)
-                                               .AddUnlessEmpty("LastPayItem", &Self::LastPayItem)
-                                               .Add("LastPayTime", &Self::LastPayTime)
-                                               .Add("LastPayJewel", &Self::LastPayJewel)
-                                               .Add("LastPayCoin", &Self::LastPayCoin)
-                                               .AddUnlessEmpty("DeliveredOrders", &Self::DeliveredOrders)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void ShopLocal::Members(base::MembersOf<ShopLocal>& list) {
+    list.Add("ShopItems", &ShopLocal::ShopItems)
+        .Add("Board", &ShopLocal::Board)
+        .Add("RepeatItems", &ShopLocal::RepeatItems)
+        .Add("RedDotTime", &ShopLocal::RedDotTime)
+        .Add("IsPayUser", &ShopLocal::IsPayUser)
+        .Add("PayCount", &ShopLocal::PayCount)
+        .AddUnlessEmpty("LastPayItem", &ShopLocal::LastPayItem)
+        .Add("LastPayTime", &ShopLocal::LastPayTime)
+        .Add("LastPayJewel", &ShopLocal::LastPayJewel)
+        .Add("LastPayCoin", &ShopLocal::LastPayCoin)
+        .AddUnlessEmpty("DeliveredOrders", &ShopLocal::DeliveredOrders)
+        .KeepUnknown(&ShopLocal::Unknown);
 }
 
 }  // namespace QX

@@ -22,11 +22,11 @@ struct ShopItemLocal {
 
     // Observers of the old count hear nothing: views read the count again after a reset.
     void ResetPurchaseCount() { PurchaseCount = base::ReactiveProperty<int>(); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemLocal>& list);
 };
 
 struct ShopItemDailyLocal : ShopItemLocal {
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemDailyLocal>& list);
 };
 
 // A drawn slot of a flash sale.
@@ -34,7 +34,7 @@ struct ShopItemBoardLocal : ShopItemLocal {
     QX::Currencies Currencies = QX::Currencies::None;
     MergeBoardIdent BoardIdent = MergeBoardIdent::None;
     std::string ItemKey;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemBoardLocal>& list);
 };
 
 struct ShopItemDailyCollection {
@@ -44,7 +44,7 @@ struct ShopItemDailyCollection {
     base::UnknownMembers Unknown;
 
     bool CheckExpire() const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemDailyCollection>& list);
 };
 
 struct ShopItemBoardCollection {
@@ -57,7 +57,7 @@ struct ShopItemBoardCollection {
     bool CheckExpire() const;
     void SetEndTime(const base::DateTime& end) { End = end; }
     void Clear();  // the slots stay, without goods
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemBoardCollection>& list);
 };
 
 // A chain of offers, one at a time.
@@ -79,7 +79,7 @@ struct ShopItemRepeatCollection {
     bool CheckExpire() const;
     ProgressInfo GetProgressInfo() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopItemRepeatCollection>& list);
 };
 
 // What the shop remembers. Which of the three stores counts an offer follows from the offer's tab.
@@ -133,7 +133,7 @@ struct ShopLocal {
     // Notes a purchase for money and what the player held before it was granted.
     void SetPayInfo(const std::string& shopKey, int firstInstallVersion, int jewel, int coin);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopLocal>& list);
 };
 
 }  // namespace QX

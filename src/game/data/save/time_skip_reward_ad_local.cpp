@@ -16,16 +16,12 @@ void TimeSkipRewardAdLocal::OnAfterRead() {
     if (DayOfYear.Value() != TimeUtil::Now().DayOfYear()) Reset();
 }
 
-const base::MemberTable& TimeSkipRewardAdLocal::Members() {
-    using Self = TimeSkipRewardAdLocal;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("1", &Self::DayOfYear)
-                                               .Add("2", &Self::LastWatchTime)
-                                               .Add("3", &Self::WatchCnt)
-                                               .AfterRead(&Self::OnAfterRead)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+void TimeSkipRewardAdLocal::Members(base::MembersOf<TimeSkipRewardAdLocal>& list) {
+    list.Add("1", &TimeSkipRewardAdLocal::DayOfYear)
+        .Add("2", &TimeSkipRewardAdLocal::LastWatchTime)
+        .Add("3", &TimeSkipRewardAdLocal::WatchCnt)
+        .AfterRead(&TimeSkipRewardAdLocal::OnAfterRead)
+        .KeepUnknown(&TimeSkipRewardAdLocal::Unknown);
 }
 
 }  // namespace QX

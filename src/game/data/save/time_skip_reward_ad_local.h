@@ -16,7 +16,7 @@ struct TimeSkipRewardAdLocal {
     TimeSkipRewardAdLocal();
     void Reset();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TimeSkipRewardAdLocal>& list);
 
   private:
     void OnAfterRead();

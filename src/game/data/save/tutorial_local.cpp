@@ -25,18 +25,14 @@ TutorialLocal::TutorialLocal()
       FixedBlueChest01(FirstBlueChest),
       FixedBrwonChest01(FirstBrownChest) {}
 
-const base::MemberTable& TutorialLocal::Members() {
-    using Self = TutorialLocal;
+void TutorialLocal::Members(base::MembersOf<TutorialLocal>& list) {
     // A saved list replaces the first one: what was taken from it must not come back.
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .AddArray("FixedGardenToolbox", &Self::FixedGardenToolbox)
-                                               .AddArray("FixedBlueChest01", &Self::FixedBlueChest01)
-                                               .AddArray("FixedBrwonChest01", &Self::FixedBrwonChest01)
-                                               .Add("CreateFixedProductCnt", &Self::CreateFixedProductCnt)
-                                               .Add("TutorialStep", &Self::TutorialStep)
-                                               .KeepUnknown(&Self::Unknown)
-                                               .Table();
-    return table;
+    list.AddArray("FixedGardenToolbox", &TutorialLocal::FixedGardenToolbox)
+        .AddArray("FixedBlueChest01", &TutorialLocal::FixedBlueChest01)
+        .AddArray("FixedBrwonChest01", &TutorialLocal::FixedBrwonChest01)
+        .Add("CreateFixedProductCnt", &TutorialLocal::CreateFixedProductCnt)
+        .Add("TutorialStep", &TutorialLocal::TutorialStep)
+        .KeepUnknown(&TutorialLocal::Unknown);
 }
 
 }  // namespace QX

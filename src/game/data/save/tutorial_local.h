@@ -23,7 +23,7 @@ struct TutorialLocal {
     // Whether the step is done; the same value on every call.
     base::ReactiveProperty<bool>& GetStep(QX::TutorialStep step) { return TutorialStep[step]; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialLocal>& list);
 };
 
 }  // namespace QX

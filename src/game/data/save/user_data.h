@@ -106,7 +106,7 @@ struct UserData {
     // The saved board; a new one when the player has never had it.
     MergeBoardPtr Board(MergeBoardIdent ident);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UserData>& list);
 
   private:
     void OnAfterRead();

@@ -11,77 +11,56 @@ int FlowerBoardQuestRow::ValueOf(const std::vector<int>& range, float fraction) 
            static_cast<int>(std::nearbyint(width * fraction));  // halves to the even neighbour
 }
 
-const base::MemberTable& FlowerBoardQuestRow::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerBoardQuestRow>()
-                                               .Add("Id", &FlowerBoardQuestRow::Id)
-                                               .Add("AppearChance", &FlowerBoardQuestRow::AppearChance)
-                                               .Add("NeedItem", &FlowerBoardQuestRow::NeedItem)
-                                               .Add("QuestLevel", &FlowerBoardQuestRow::QuestLevel)
-                                               .Add("NeedItemCount", &FlowerBoardQuestRow::NeedItemCount)
-                                               .Add("RewardXP", &FlowerBoardQuestRow::RewardXP)
-                                               .Add("RewardCoin", &FlowerBoardQuestRow::RewardCoin)
-                                               .Add("RewardSeed", &FlowerBoardQuestRow::RewardSeed)
-                                               .Add("Cooltime", &FlowerBoardQuestRow::Cooltime)
-                                               .Add("RefreshCost", &FlowerBoardQuestRow::RefreshCost)
-                                               .Add("AppearableBoard", &FlowerBoardQuestRow::AppearableBoard)
-                                               .Table();
-    return table;
+void FlowerBoardQuestRow::Members(base::MembersOf<FlowerBoardQuestRow>& list) {
+    list.Add("Id", &FlowerBoardQuestRow::Id)
+        .Add("AppearChance", &FlowerBoardQuestRow::AppearChance)
+        .Add("NeedItem", &FlowerBoardQuestRow::NeedItem)
+        .Add("QuestLevel", &FlowerBoardQuestRow::QuestLevel)
+        .Add("NeedItemCount", &FlowerBoardQuestRow::NeedItemCount)
+        .Add("RewardXP", &FlowerBoardQuestRow::RewardXP)
+        .Add("RewardCoin", &FlowerBoardQuestRow::RewardCoin)
+        .Add("RewardSeed", &FlowerBoardQuestRow::RewardSeed)
+        .Add("Cooltime", &FlowerBoardQuestRow::Cooltime)
+        .Add("RefreshCost", &FlowerBoardQuestRow::RefreshCost)
+        .Add("AppearableBoard", &FlowerBoardQuestRow::AppearableBoard);
 }
 
-const base::MemberTable& FlowerBoardLevelRow::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerBoardLevelRow>()
-                                               .Add("NeedExp", &FlowerBoardLevelRow::NeedExp)
-                                               .Add("OpenTime", &FlowerBoardLevelRow::OpenTime)
-                                               .Add("BreakTime", &FlowerBoardLevelRow::BreakTime)
-                                               .Add("Var_0", &FlowerBoardLevelRow::Var_0)
-                                               .Add("Key", &FlowerBoardLevelRow::Key)
-                                               .Add("RewardItemCount", &FlowerBoardLevelRow::RewardItemCount)
-                                               .Add("RewardItem", &FlowerBoardLevelRow::RewardItem)
-                                               .Table();
-    return table;
+void FlowerBoardLevelRow::Members(base::MembersOf<FlowerBoardLevelRow>& list) {
+    list.Add("NeedExp", &FlowerBoardLevelRow::NeedExp)
+        .Add("OpenTime", &FlowerBoardLevelRow::OpenTime)
+        .Add("BreakTime", &FlowerBoardLevelRow::BreakTime)
+        .Add("Var_0", &FlowerBoardLevelRow::Var_0)
+        .Add("Key", &FlowerBoardLevelRow::Key)
+        .Add("RewardItemCount", &FlowerBoardLevelRow::RewardItemCount)
+        .Add("RewardItem", &FlowerBoardLevelRow::RewardItem);
 }
 
-const base::MemberTable& FlowerSeedsRow::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerSeedsRow>()
-                                               .Add("AppearChance", &FlowerSeedsRow::AppearChance)
-                                               .Add("Name", &FlowerSeedsRow::Name)
-                                               .Table();
-    return table;
+void FlowerSeedsRow::Members(base::MembersOf<FlowerSeedsRow>& list) {
+    list.Add("AppearChance", &FlowerSeedsRow::AppearChance).Add("Name", &FlowerSeedsRow::Name);
 }
 
-const base::MemberTable& FlowerGardenFactoryQuestRow::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<FlowerGardenFactoryQuestRow>()
-            .Add("Time", &FlowerGardenFactoryQuestRow::Time)
-            .Add("TimeSkipJewel", &FlowerGardenFactoryQuestRow::TimeSkipJewel)
-            .Add("NeedItem", &FlowerGardenFactoryQuestRow::NeedItem)
-            .Table();
-    return table;
+void FlowerGardenFactoryQuestRow::Members(base::MembersOf<FlowerGardenFactoryQuestRow>& list) {
+    list.Add("Time", &FlowerGardenFactoryQuestRow::Time)
+        .Add("TimeSkipJewel", &FlowerGardenFactoryQuestRow::TimeSkipJewel)
+        .Add("NeedItem", &FlowerGardenFactoryQuestRow::NeedItem);
 }
 
-const base::MemberTable& FlowerGardenShopItemQuestRow::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<FlowerGardenShopItemQuestRow>()
-            .Add("NeedCount", &FlowerGardenShopItemQuestRow::NeedCount)
-            .Add("RefreshTime", &FlowerGardenShopItemQuestRow::RefreshTime)
-            .Add("TimeSkipJewel", &FlowerGardenShopItemQuestRow::TimeSkipJewel)
-            .Add("RewardGold", &FlowerGardenShopItemQuestRow::RewardGold)
-            .Add("RewardJewel", &FlowerGardenShopItemQuestRow::RewardJewel)
-            .Add("Ratio", &FlowerGardenShopItemQuestRow::Ratio)
-            .Add("NeedItem", &FlowerGardenShopItemQuestRow::NeedItem)
-            .Add("RewardItem", &FlowerGardenShopItemQuestRow::RewardItem)
-            .Table();
-    return table;
+void FlowerGardenShopItemQuestRow::Members(base::MembersOf<FlowerGardenShopItemQuestRow>& list) {
+    list.Add("NeedCount", &FlowerGardenShopItemQuestRow::NeedCount)
+        .Add("RefreshTime", &FlowerGardenShopItemQuestRow::RefreshTime)
+        .Add("TimeSkipJewel", &FlowerGardenShopItemQuestRow::TimeSkipJewel)
+        .Add("RewardGold", &FlowerGardenShopItemQuestRow::RewardGold)
+        .Add("RewardJewel", &FlowerGardenShopItemQuestRow::RewardJewel)
+        .Add("Ratio", &FlowerGardenShopItemQuestRow::Ratio)
+        .Add("NeedItem", &FlowerGardenShopItemQuestRow::NeedItem)
+        .Add("RewardItem", &FlowerGardenShopItemQuestRow::RewardItem);
 }
 
-const base::MemberTable& FlowerGardenShopQuestRow::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenShopQuestRow>()
-                                               .Add("NeedCount", &FlowerGardenShopQuestRow::NeedCount)
-                                               .Add("RewardGold", &FlowerGardenShopQuestRow::RewardGold)
-                                               .Add("RewardJewel", &FlowerGardenShopQuestRow::RewardJewel)
-                                               .Add("RewardItem", &FlowerGardenShopQuestRow::RewardItem)
-                                               .Table();
-    return table;
+void FlowerGardenShopQuestRow::Members(base::MembersOf<FlowerGardenShopQuestRow>& list) {
+    list.Add("NeedCount", &FlowerGardenShopQuestRow::NeedCount)
+        .Add("RewardGold", &FlowerGardenShopQuestRow::RewardGold)
+        .Add("RewardJewel", &FlowerGardenShopQuestRow::RewardJewel)
+        .Add("RewardItem", &FlowerGardenShopQuestRow::RewardItem);
 }
 
 }  // namespace QX

@@ -24,7 +24,7 @@ struct FlowerBoardQuestRow : TableRow {
 
     // The value of a range, by a fraction in [0, 1) that all ranges of one order share.
     static int ValueOf(const std::vector<int>& range, float fraction);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerBoardQuestRow>& list);
 };
 
 struct FlowerBoardLevelRow : TableRow {
@@ -36,14 +36,14 @@ struct FlowerBoardLevelRow : TableRow {
     std::vector<int> RewardItemCount;
     std::vector<std::string> RewardItem;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerBoardLevelRow>& list);
 };
 
 struct FlowerSeedsRow : TableRow {
     int AppearChance = 0;  // weight
     std::string Name;      // name of the pouch's type
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerSeedsRow>& list);
 };
 
 // One half of an order of the garden's factories.
@@ -52,7 +52,7 @@ struct FlowerGardenFactoryQuestRow : TableRow {
     int TimeSkipJewel = 0;
     std::string NeedItem;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryQuestRow>& list);
 };
 
 struct FlowerGardenShopItemQuestRow : TableRow {
@@ -65,7 +65,7 @@ struct FlowerGardenShopItemQuestRow : TableRow {
     std::string NeedItem;
     std::string RewardItem;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenShopItemQuestRow>& list);
 };
 
 struct FlowerGardenShopQuestRow : TableRow {
@@ -74,7 +74,7 @@ struct FlowerGardenShopQuestRow : TableRow {
     int RewardJewel = 0;
     std::string RewardItem;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenShopQuestRow>& list);
 };
 
 }  // namespace QX

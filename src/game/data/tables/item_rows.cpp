@@ -36,109 +36,87 @@ std::vector<const ItemRow*> ItemRow::GetAllMergeSpawnData() const {
     return rows;
 }
 
-const base::MemberTable& ItemTapRow::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemTapRow>()
-                                               .Add("XP", &ItemTapRow::XP)
-                                               .Add("Energy", &ItemTapRow::Energy)
-                                               .Add("Gold", &ItemTapRow::Gold)
-                                               .Add("Jewel", &ItemTapRow::Jewel)
-                                               .Add("TimeSkip", &ItemTapRow::TimeSkip)
-                                               .Add("TimeBooster", &ItemTapRow::TimeBooster)
-                                               .Add("Event_XP", &ItemTapRow::Event_XP)
-                                               .Add("HalloweenXP", &ItemTapRow::HalloweenXP)
-                                               .Table();
-    return table;
+void ItemTapRow::Members(base::MembersOf<ItemTapRow>& list) {
+    list.Add("XP", &ItemTapRow::XP)
+        .Add("Energy", &ItemTapRow::Energy)
+        .Add("Gold", &ItemTapRow::Gold)
+        .Add("Jewel", &ItemTapRow::Jewel)
+        .Add("TimeSkip", &ItemTapRow::TimeSkip)
+        .Add("TimeBooster", &ItemTapRow::TimeBooster)
+        .Add("Event_XP", &ItemTapRow::Event_XP)
+        .Add("HalloweenXP", &ItemTapRow::HalloweenXP);
 }
 
-const base::MemberTable& ItemCategoryRow::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemCategoryRow>()
-                                               .Add("CollectionJewel", &ItemCategoryRow::CollectionJewel)
-                                               .Add("Key", &ItemCategoryRow::Key)
-                                               .Add("NameKey", &ItemCategoryRow::NameKey)
-                                               .Add("DescriptionKey", &ItemCategoryRow::DescriptionKey)
-                                               .Table();
-    return table;
+void ItemCategoryRow::Members(base::MembersOf<ItemCategoryRow>& list) {
+    list.Add("CollectionJewel", &ItemCategoryRow::CollectionJewel)
+        .Add("Key", &ItemCategoryRow::Key)
+        .Add("NameKey", &ItemCategoryRow::NameKey)
+        .Add("DescriptionKey", &ItemCategoryRow::DescriptionKey);
 }
 
-const base::MemberTable& ChestRow::Members() {
-    static const base::MemberTable table = base::MembersOf<ChestRow>()
-                                               .Add("SpeedUpAd", &ChestRow::SpeedUpAd)
-                                               .Add("OpenTime", &ChestRow::OpenTime)
-                                               .Add("SpeedUpJewel", &ChestRow::SpeedUpJewel)
-                                               .Add("Amount", &ChestRow::Amount)
-                                               .Add("Name", &ChestRow::Name)
-                                               .Add("Probability", &ChestRow::Probability)
-                                               .Add("Items", &ChestRow::Items)
-                                               .Table();
-    return table;
+void ChestRow::Members(base::MembersOf<ChestRow>& list) {
+    list.Add("SpeedUpAd", &ChestRow::SpeedUpAd)
+        .Add("OpenTime", &ChestRow::OpenTime)
+        .Add("SpeedUpJewel", &ChestRow::SpeedUpJewel)
+        .Add("Amount", &ChestRow::Amount)
+        .Add("Name", &ChestRow::Name)
+        .Add("Probability", &ChestRow::Probability)
+        .Add("Items", &ChestRow::Items);
 }
 
-const base::MemberTable& ReachingProductRow::Members() {
-    static const base::MemberTable table = base::MembersOf<ReachingProductRow>()
-                                               .Add("SpeedUpAd", &ReachingProductRow::SpeedUpAd)
-                                               .Add("MaxAmount", &ReachingProductRow::MaxAmount)
-                                               .Add("Name", &ReachingProductRow::Name)
-                                               .Add("ChargeTime", &ReachingProductRow::ChargeTime)
-                                               .Add("SpeedUpJewel", &ReachingProductRow::SpeedUpJewel)
-                                               .Add("ChargeAmount", &ReachingProductRow::ChargeAmount)
-                                               .Add("Probability", &ReachingProductRow::Probability)
-                                               .Add("Items", &ReachingProductRow::Items)
-                                               .Table();
-    return table;
+void ReachingProductRow::Members(base::MembersOf<ReachingProductRow>& list) {
+    list.Add("SpeedUpAd", &ReachingProductRow::SpeedUpAd)
+        .Add("MaxAmount", &ReachingProductRow::MaxAmount)
+        .Add("Name", &ReachingProductRow::Name)
+        .Add("ChargeTime", &ReachingProductRow::ChargeTime)
+        .Add("SpeedUpJewel", &ReachingProductRow::SpeedUpJewel)
+        .Add("ChargeAmount", &ReachingProductRow::ChargeAmount)
+        .Add("Probability", &ReachingProductRow::Probability)
+        .Add("Items", &ReachingProductRow::Items);
 }
 
-const base::MemberTable& DisposableProductRow::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<DisposableProductRow>()
-            .Add("UseEnergy", &DisposableProductRow::UseEnergy)
-            .Add("IsLock", &DisposableProductRow::IsLock)
-            .Add("SpeedUpAd", &DisposableProductRow::SpeedUpAd)
-            .Add("ChargeTime", &DisposableProductRow::ChargeTime)
-            .Add("SpeedUpJewel", &DisposableProductRow::SpeedUpJewel)
-            .Add("Amount", &DisposableProductRow::Amount)
-            .Add("Name", &DisposableProductRow::Name)
-            .Add("ConsumedProbability", &DisposableProductRow::ConsumedProbability)
-            .Add("Probability", &DisposableProductRow::Probability)
-            .Add("Consumed", &DisposableProductRow::Consumed)
-            .Add("Items", &DisposableProductRow::Items)
-            .Table();
-    return table;
+void DisposableProductRow::Members(base::MembersOf<DisposableProductRow>& list) {
+    list.Add("UseEnergy", &DisposableProductRow::UseEnergy)
+        .Add("IsLock", &DisposableProductRow::IsLock)
+        .Add("SpeedUpAd", &DisposableProductRow::SpeedUpAd)
+        .Add("ChargeTime", &DisposableProductRow::ChargeTime)
+        .Add("SpeedUpJewel", &DisposableProductRow::SpeedUpJewel)
+        .Add("Amount", &DisposableProductRow::Amount)
+        .Add("Name", &DisposableProductRow::Name)
+        .Add("ConsumedProbability", &DisposableProductRow::ConsumedProbability)
+        .Add("Probability", &DisposableProductRow::Probability)
+        .Add("Consumed", &DisposableProductRow::Consumed)
+        .Add("Items", &DisposableProductRow::Items);
 }
 
-const base::MemberTable& InventoryRow::Members() {
-    static const base::MemberTable table = base::MembersOf<InventoryRow>()
-                                               .Add("Amount", &InventoryRow::Amount)
-                                               .Add("Gold", &InventoryRow::Gold)
-                                               .Add("Jewel", &InventoryRow::Jewel)
-                                               .Table();
-    return table;
+void InventoryRow::Members(base::MembersOf<InventoryRow>& list) {
+    list.Add("Amount", &InventoryRow::Amount)
+        .Add("Gold", &InventoryRow::Gold)
+        .Add("Jewel", &InventoryRow::Jewel);
 }
 
-const base::MemberTable& ItemRow::Members() {
-    static const base::MemberTable table = base::MembersOf<ItemRow>()
-                                               .Add("Type", &ItemRow::Type)
-                                               .Add("Level", &ItemRow::Level)
-                                               .Add("SaleConform", &ItemRow::SaleConform)
-                                               .Add("SaleGold", &ItemRow::SaleGold)
-                                               .Add("UnlockJewel", &ItemRow::UnlockJewel)
-                                               .Add("BubbleSpawnPer", &ItemRow::BubbleSpawnPer)
-                                               .Add("BubbleUnlockJewel", &ItemRow::BubbleUnlockJewel)
-                                               .Add("InfoUnlockCoin", &ItemRow::InfoUnlockCoin)
-                                               .Add("TimerChange", &ItemRow::TimerChange)
-                                               .Add("LobbyEventPoint", &ItemRow::LobbyEventPoint)
-                                               .Add("Name", &ItemRow::Name)
-                                               .Add("Merge", &ItemRow::Merge)
-                                               .Add("TimerChangeTarget", &ItemRow::TimerChangeTarget)
-                                               .Add("EventKey", &ItemRow::EventKey)
-                                               .Add("MergeSpawn1", &ItemRow::MergeSpawn1)
-                                               .Add("MergeSpawn2", &ItemRow::MergeSpawn2)
-                                               .Add("Chest", &ItemRow::Chest)
-                                               .Add("DisposableProduct", &ItemRow::DisposableProduct)
-                                               .Add("ReachingProduct", &ItemRow::ReachingProduct)
-                                               .Add("SelfReachingProduct", &ItemRow::SelfReachingProduct)
-                                               .Add("ItemTap", &ItemRow::ItemTap)
-                                               .Table();
-    return table;
+void ItemRow::Members(base::MembersOf<ItemRow>& list) {
+    list.Add("Type", &ItemRow::Type)
+        .Add("Level", &ItemRow::Level)
+        .Add("SaleConform", &ItemRow::SaleConform)
+        .Add("SaleGold", &ItemRow::SaleGold)
+        .Add("UnlockJewel", &ItemRow::UnlockJewel)
+        .Add("BubbleSpawnPer", &ItemRow::BubbleSpawnPer)
+        .Add("BubbleUnlockJewel", &ItemRow::BubbleUnlockJewel)
+        .Add("InfoUnlockCoin", &ItemRow::InfoUnlockCoin)
+        .Add("TimerChange", &ItemRow::TimerChange)
+        .Add("LobbyEventPoint", &ItemRow::LobbyEventPoint)
+        .Add("Name", &ItemRow::Name)
+        .Add("Merge", &ItemRow::Merge)
+        .Add("TimerChangeTarget", &ItemRow::TimerChangeTarget)
+        .Add("EventKey", &ItemRow::EventKey)
+        .Add("MergeSpawn1", &ItemRow::MergeSpawn1)
+        .Add("MergeSpawn2", &ItemRow::MergeSpawn2)
+        .Add("Chest", &ItemRow::Chest)
+        .Add("DisposableProduct", &ItemRow::DisposableProduct)
+        .Add("ReachingProduct", &ItemRow::ReachingProduct)
+        .Add("SelfReachingProduct", &ItemRow::SelfReachingProduct)
+        .Add("ItemTap", &ItemRow::ItemTap);
 }
 
 }  // namespace QX

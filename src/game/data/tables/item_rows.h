@@ -40,7 +40,7 @@ struct ItemTapRow : TableRow {
     int Event_XP = 0;
     int HalloweenXP = 0;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemTapRow>& list);
 };
 
 struct ItemCategoryRow : TableRow {
@@ -49,7 +49,7 @@ struct ItemCategoryRow : TableRow {
     std::string NameKey;
     std::string DescriptionKey;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemCategoryRow>& list);
 };
 
 struct ChestRow : TableRow, IProductsByProbability, ISpeedUpAd {
@@ -63,7 +63,7 @@ struct ChestRow : TableRow, IProductsByProbability, ISpeedUpAd {
 
     WeightedItems GetProducts() const override;
     bool IsPossibleSpeedUpAd() const override { return SpeedUpAd; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChestRow>& list);
 };
 
 // A producer that recharges for ever, in orders of different length: 0, 1, ... and again from 0.
@@ -85,7 +85,7 @@ struct ReachingProductRow : TableRow, IProductsByProbability, ISpeedUpAd {
 
     WeightedItems GetProducts() const override;
     bool IsPossibleSpeedUpAd() const override { return SpeedUpAd; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ReachingProductRow>& list);
 };
 
 // A producer that charges once and is used up.
@@ -105,7 +105,7 @@ struct DisposableProductRow : TableRow, IProductsByProbability, IConsumedByProba
     WeightedItems GetProducts() const override;
     WeightedItems GetConsumed() const override;
     bool IsPossibleSpeedUpAd() const override { return SpeedUpAd; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DisposableProductRow>& list);
 };
 
 // One slot more for the bag, by the size that it then has.
@@ -114,7 +114,7 @@ struct InventoryRow : TableRow {
     int Gold = 0;
     int Jewel = 0;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<InventoryRow>& list);
 };
 
 // An item, by the number of its type. What else it can do is in the rows that it refers to.
@@ -144,7 +144,7 @@ struct ItemRow : TableRow {
     QX::ItemType ItemType() const { return static_cast<QX::ItemType>(Type + Level); }
     // What a merge gives beside the result: none, one or two rows.
     std::vector<const ItemRow*> GetAllMergeSpawnData() const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ItemRow>& list);
 };
 
 }  // namespace QX

@@ -21,7 +21,7 @@ struct NormalQuestRow : TableRow {
     std::vector<int> NeedItemCount;
     std::vector<std::string> NeedItem;  // items, or currencies
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NormalQuestRow>& list);
 };
 
 // What the quests of every event board have in common.
@@ -58,7 +58,7 @@ struct EventQuestLemonTreeRow : TableRow, IEventQuestRow {
     const std::vector<int>& GetNeedItemCount() const override { return NeedItemCount; }
     const std::string& GetCompleteDialogue() const override { return CompleteDialogue; }
     const std::string& GetActor() const override { return Actor; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventQuestLemonTreeRow>& list);
 };
 
 struct LevelRow : TableRow {
@@ -66,7 +66,7 @@ struct LevelRow : TableRow {
     int Exp = 0;                      // counted from the start of the game
     std::vector<std::string> Reward;  // one of each
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LevelRow>& list);
 };
 
 struct LocalEventRow : TableRow {
@@ -83,7 +83,7 @@ struct LocalEventRow : TableRow {
     std::string OpenQuestMark;   // the mark's template before the event is open
     std::string EnterEventMark;  // and while it runs
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LocalEventRow>& list);
 };
 
 struct LocalEventLevelRow : TableRow {
@@ -94,7 +94,7 @@ struct LocalEventLevelRow : TableRow {
     std::vector<int> RewardCount;
     std::vector<std::string> Reward;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LocalEventLevelRow>& list);
 };
 
 // Makes up for a quest that paid too little in an older build. Given once.
@@ -104,7 +104,7 @@ struct AdditionalItemRewardRow : TableRow {
     std::vector<int> RewardCount;
     std::vector<std::string> RewardItems;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AdditionalItemRewardRow>& list);
 };
 
 struct MainBoardAreaLockRow : TableRow {
@@ -118,7 +118,7 @@ struct MainBoardAreaLockRow : TableRow {
     std::vector<std::array<float, 2>> LockCoord;
 
     std::vector<Cell> LockCoordInt() const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MainBoardAreaLockRow>& list);
 };
 
 // An event of the home map. Days are written as 20260301.
@@ -144,7 +144,7 @@ struct LobbyEventRow : TableRow {
     base::DateTime GetShopEndDate() const { return GetDateParse(ShopEndDate); }
     // Midnight of that day, local time. Throws std::out_of_range when there is no such day.
     static base::DateTime GetDateParse(int date);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyEventRow>& list);
 };
 
 struct LobbyObjectRow : TableRow {
@@ -157,7 +157,7 @@ struct LobbyObjectRow : TableRow {
     std::string MapArea;
     std::string FirstSetEffect;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyObjectRow>& list);
 };
 
 struct LobbyEventShopRow : TableRow {
@@ -174,7 +174,7 @@ struct LobbyEventShopRow : TableRow {
     std::vector<std::string> NeedPurchaseItems;
     std::vector<std::string> ItemKey;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyEventShopRow>& list);
 };
 
 struct LobbyEventShopRewardRow : TableRow {
@@ -185,7 +185,7 @@ struct LobbyEventShopRewardRow : TableRow {
     std::vector<int> ItemCount;
     std::vector<std::string> ItemKey;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyEventShopRewardRow>& list);
 };
 
 // Quests of the home map.
@@ -215,7 +215,7 @@ struct QuestRow : TableRow {
     std::vector<std::string> Reward;
     std::vector<std::string> NeedItem;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestRow>& list);
 };
 
 }  // namespace QX

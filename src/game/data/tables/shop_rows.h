@@ -34,7 +34,7 @@ struct ShopRow : TableRow {
     std::vector<std::string> SaleTypes;
     std::vector<std::string> ItemKey;  // items, "Coin", "Diamond", "Energy" or "RandomItem"
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopRow>& list);
 };
 
 // An offer for money.
@@ -67,7 +67,7 @@ struct Shop_InAppRow : TableRow {
     std::vector<std::string> SaleTypes;
     std::vector<std::string> ItemKey;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Shop_InAppRow>& list);
 };
 
 // An item that a flash sale may draw, by its name.
@@ -81,7 +81,7 @@ struct FlashSaleRow : TableRow {
     std::string ItemKey;
     std::string TabID;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlashSaleRow>& list);
 };
 
 // Settings by name. Which column holds a value depends on the setting.
@@ -92,7 +92,7 @@ struct Shop_BaseRow : TableRow {
     int Var_3 = 0;
     std::string Key;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Shop_BaseRow>& list);
 };
 
 struct Game_BaseRow : TableRow {
@@ -102,7 +102,7 @@ struct Game_BaseRow : TableRow {
     std::vector<int> Var_3;
     std::string Key;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Game_BaseRow>& list);
 };
 
 }  // namespace QX

@@ -29,132 +29,107 @@ int ChangeableObjectRow::GetAfterCustomQuest(int variant) const {
     return EntryOrFirst(AfterCustomQuest, variant, [](int quest) { return quest != 0; }, NoQuest);
 }
 
-const base::MemberTable& ChangeableObjectRow::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ChangeableObjectRow>()
-            .Add("Index", &ChangeableObjectRow::Index)
-            .Add("Key", &ChangeableObjectRow::Key)
-            .Add("BaseLobbyObject", &ChangeableObjectRow::BaseLobbyObject)
-            .Add("NeedItemCounts", &ChangeableObjectRow::NeedItemCounts)
-            .Add("ItemDurations", &ChangeableObjectRow::ItemDurations)
-            .Add("AfterCustomQuest", &ChangeableObjectRow::AfterCustomQuest)
-            .Add("ShowAlways", &ChangeableObjectRow::ShowAlways)
-            .Add("AfterFirstSetDialogue", &ChangeableObjectRow::AfterFirstSetDialogue)
-            .Add("NeedItemTypes", &ChangeableObjectRow::NeedItemTypes)
-            .Add("NeedLobbyObjects", &ChangeableObjectRow::NeedLobbyObjects)
-            .Add("AfterFX", &ChangeableObjectRow::AfterFX)
-            .Add("DefaultAfterImages", &ChangeableObjectRow::DefaultAfterImages)
-            .Add("DefaultImages", &ChangeableObjectRow::DefaultImages)
-            .Table();
-    return table;
+void ChangeableObjectRow::Members(base::MembersOf<ChangeableObjectRow>& list) {
+    list.Add("Index", &ChangeableObjectRow::Index)
+        .Add("Key", &ChangeableObjectRow::Key)
+        .Add("BaseLobbyObject", &ChangeableObjectRow::BaseLobbyObject)
+        .Add("NeedItemCounts", &ChangeableObjectRow::NeedItemCounts)
+        .Add("ItemDurations", &ChangeableObjectRow::ItemDurations)
+        .Add("AfterCustomQuest", &ChangeableObjectRow::AfterCustomQuest)
+        .Add("ShowAlways", &ChangeableObjectRow::ShowAlways)
+        .Add("AfterFirstSetDialogue", &ChangeableObjectRow::AfterFirstSetDialogue)
+        .Add("NeedItemTypes", &ChangeableObjectRow::NeedItemTypes)
+        .Add("NeedLobbyObjects", &ChangeableObjectRow::NeedLobbyObjects)
+        .Add("AfterFX", &ChangeableObjectRow::AfterFX)
+        .Add("DefaultAfterImages", &ChangeableObjectRow::DefaultAfterImages)
+        .Add("DefaultImages", &ChangeableObjectRow::DefaultImages);
 }
 
-const base::MemberTable& CustomQuestRow::Members() {
-    static const base::MemberTable table = base::MembersOf<CustomQuestRow>()
-                                               .Add("Id", &CustomQuestRow::Id)
-                                               .Add("NeedLevel", &CustomQuestRow::NeedLevel)
-                                               .Add("OpenDialogue", &CustomQuestRow::OpenDialogue)
-                                               .Add("CompleteDialogue", &CustomQuestRow::CompleteDialogue)
-                                               .Add("Title", &CustomQuestRow::Title)
-                                               .Add("Desc", &CustomQuestRow::Desc)
-                                               .Add("NeedItemCount", &CustomQuestRow::NeedItemCount)
-                                               .Add("Reward", &CustomQuestRow::Reward)
-                                               .Add("NeedItem", &CustomQuestRow::NeedItem)
-                                               .Table();
-    return table;
+void CustomQuestRow::Members(base::MembersOf<CustomQuestRow>& list) {
+    list.Add("Id", &CustomQuestRow::Id)
+        .Add("NeedLevel", &CustomQuestRow::NeedLevel)
+        .Add("OpenDialogue", &CustomQuestRow::OpenDialogue)
+        .Add("CompleteDialogue", &CustomQuestRow::CompleteDialogue)
+        .Add("Title", &CustomQuestRow::Title)
+        .Add("Desc", &CustomQuestRow::Desc)
+        .Add("NeedItemCount", &CustomQuestRow::NeedItemCount)
+        .Add("Reward", &CustomQuestRow::Reward)
+        .Add("NeedItem", &CustomQuestRow::NeedItem);
 }
 
-const base::MemberTable& DialogueRow::Members() {
-    static const base::MemberTable table = base::MembersOf<DialogueRow>()
-                                               .Add("CanSkip", &DialogueRow::CanSkip)
-                                               .Add("IsSpeechBubble", &DialogueRow::IsSpeechBubble)
-                                               .Add("Group", &DialogueRow::Group)
-                                               .Add("Index", &DialogueRow::Index)
-                                               .Add("SelectableIndex", &DialogueRow::SelectableIndex)
-                                               .Add("SelectingGroup", &DialogueRow::SelectingGroup)
-                                               .Add("Episode", &DialogueRow::Episode)
-                                               .Add("CharacterPos", &DialogueRow::CharacterPos)
-                                               .Add("CoolTime", &DialogueRow::CoolTime)
-                                               .Add("Key", &DialogueRow::Key)
-                                               .Add("Expression", &DialogueRow::Expression)
-                                               .Add("DescriptionKey", &DialogueRow::DescriptionKey)
-                                               .Add("VoiceKey", &DialogueRow::VoiceKey)
-                                               .Add("Actor", &DialogueRow::Actor)
-                                               .Add("OpenQuest", &DialogueRow::OpenQuest)
-                                               .Add("AreaIndex", &DialogueRow::AreaIndex)
-                                               .Add("MoveCharacters", &DialogueRow::MoveCharacters)
-                                               .Add("AreaName", &DialogueRow::AreaName)
-                                               .Table();
-    return table;
+void DialogueRow::Members(base::MembersOf<DialogueRow>& list) {
+    list.Add("CanSkip", &DialogueRow::CanSkip)
+        .Add("IsSpeechBubble", &DialogueRow::IsSpeechBubble)
+        .Add("Group", &DialogueRow::Group)
+        .Add("Index", &DialogueRow::Index)
+        .Add("SelectableIndex", &DialogueRow::SelectableIndex)
+        .Add("SelectingGroup", &DialogueRow::SelectingGroup)
+        .Add("Episode", &DialogueRow::Episode)
+        .Add("CharacterPos", &DialogueRow::CharacterPos)
+        .Add("CoolTime", &DialogueRow::CoolTime)
+        .Add("Key", &DialogueRow::Key)
+        .Add("Expression", &DialogueRow::Expression)
+        .Add("DescriptionKey", &DialogueRow::DescriptionKey)
+        .Add("VoiceKey", &DialogueRow::VoiceKey)
+        .Add("Actor", &DialogueRow::Actor)
+        .Add("OpenQuest", &DialogueRow::OpenQuest)
+        .Add("AreaIndex", &DialogueRow::AreaIndex)
+        .Add("MoveCharacters", &DialogueRow::MoveCharacters)
+        .Add("AreaName", &DialogueRow::AreaName);
 }
 
-const base::MemberTable& CharacterRow::Members() {
-    static const base::MemberTable table = base::MembersOf<CharacterRow>()
-                                               .Add("Illust", &CharacterRow::Illust)
-                                               .Add("NameKey", &CharacterRow::NameKey)
-                                               .Add("DescriptionKey", &CharacterRow::DescriptionKey)
-                                               .Add("Key", &CharacterRow::Key)
-                                               .Add("Icon", &CharacterRow::Icon)
-                                               .Table();
-    return table;
+void CharacterRow::Members(base::MembersOf<CharacterRow>& list) {
+    list.Add("Illust", &CharacterRow::Illust)
+        .Add("NameKey", &CharacterRow::NameKey)
+        .Add("DescriptionKey", &CharacterRow::DescriptionKey)
+        .Add("Key", &CharacterRow::Key)
+        .Add("Icon", &CharacterRow::Icon);
 }
 
-const base::MemberTable& CutsceneRow::Members() {
-    static const base::MemberTable table = base::MembersOf<CutsceneRow>()
-                                               .Add("episodeCode", &CutsceneRow::episodeCode)
-                                               .Add("cid", &CutsceneRow::cid)
-                                               .Add("pos", &CutsceneRow::pos)
-                                               .Add("type", &CutsceneRow::type)
-                                               .Add("characterName", &CutsceneRow::characterName)
-                                               .Add("textKey", &CutsceneRow::textKey)
-                                               .Table();
-    return table;
+void CutsceneRow::Members(base::MembersOf<CutsceneRow>& list) {
+    list.Add("episodeCode", &CutsceneRow::episodeCode)
+        .Add("cid", &CutsceneRow::cid)
+        .Add("pos", &CutsceneRow::pos)
+        .Add("type", &CutsceneRow::type)
+        .Add("characterName", &CutsceneRow::characterName)
+        .Add("textKey", &CutsceneRow::textKey);
 }
 
-const base::MemberTable& EpisodeRow::Members() {
-    static const base::MemberTable table = base::MembersOf<EpisodeRow>()
-                                               .Add("hasDefaultImage", &EpisodeRow::hasDefaultImage)
-                                               .Add("slotID", &EpisodeRow::slotID)
-                                               .Add("slotType", &EpisodeRow::slotType)
-                                               .Add("slotCategory", &EpisodeRow::slotCategory)
-                                               .Add("price", &EpisodeRow::price)
-                                               .Add("layerPriority", &EpisodeRow::layerPriority)
-                                               .Add("priority_1", &EpisodeRow::priority_1)
-                                               .Add("priority_2", &EpisodeRow::priority_2)
-                                               .Add("use", &EpisodeRow::use)
-                                               .Add("rewardXp", &EpisodeRow::rewardXp)
-                                               .Add("itemName", &EpisodeRow::itemName)
-                                               .Add("iconPos", &EpisodeRow::iconPos)
-                                               .Table();
-    return table;
+void EpisodeRow::Members(base::MembersOf<EpisodeRow>& list) {
+    list.Add("hasDefaultImage", &EpisodeRow::hasDefaultImage)
+        .Add("slotID", &EpisodeRow::slotID)
+        .Add("slotType", &EpisodeRow::slotType)
+        .Add("slotCategory", &EpisodeRow::slotCategory)
+        .Add("price", &EpisodeRow::price)
+        .Add("layerPriority", &EpisodeRow::layerPriority)
+        .Add("priority_1", &EpisodeRow::priority_1)
+        .Add("priority_2", &EpisodeRow::priority_2)
+        .Add("use", &EpisodeRow::use)
+        .Add("rewardXp", &EpisodeRow::rewardXp)
+        .Add("itemName", &EpisodeRow::itemName)
+        .Add("iconPos", &EpisodeRow::iconPos);
 }
 
-const base::MemberTable& EpisodeDataRow::Members() {
-    static const base::MemberTable table = base::MembersOf<EpisodeDataRow>()
-                                               .Add("hasDefaultImage", &EpisodeDataRow::hasDefaultImage)
-                                               .Add("slotID", &EpisodeDataRow::slotID)
-                                               .Add("slotType", &EpisodeDataRow::slotType)
-                                               .Add("slotCategory", &EpisodeDataRow::slotCategory)
-                                               .Add("price", &EpisodeDataRow::price)
-                                               .Add("layerPriority", &EpisodeDataRow::layerPriority)
-                                               .Add("priority_1", &EpisodeDataRow::priority_1)
-                                               .Add("priority_2", &EpisodeDataRow::priority_2)
-                                               .Add("use", &EpisodeDataRow::use)
-                                               .Add("itemName", &EpisodeDataRow::itemName)
-                                               .Add("iconPos", &EpisodeDataRow::iconPos)
-                                               .Table();
-    return table;
+void EpisodeDataRow::Members(base::MembersOf<EpisodeDataRow>& list) {
+    list.Add("hasDefaultImage", &EpisodeDataRow::hasDefaultImage)
+        .Add("slotID", &EpisodeDataRow::slotID)
+        .Add("slotType", &EpisodeDataRow::slotType)
+        .Add("slotCategory", &EpisodeDataRow::slotCategory)
+        .Add("price", &EpisodeDataRow::price)
+        .Add("layerPriority", &EpisodeDataRow::layerPriority)
+        .Add("priority_1", &EpisodeDataRow::priority_1)
+        .Add("priority_2", &EpisodeDataRow::priority_2)
+        .Add("use", &EpisodeDataRow::use)
+        .Add("itemName", &EpisodeDataRow::itemName)
+        .Add("iconPos", &EpisodeDataRow::iconPos);
 }
 
-const base::MemberTable& EpisodeListRow::Members() {
-    static const base::MemberTable table = base::MembersOf<EpisodeListRow>()
-                                               .Add("id", &EpisodeListRow::id)
-                                               .Add("title", &EpisodeListRow::title)
-                                               .Add("descript", &EpisodeListRow::descript)
-                                               .Add("reward_num", &EpisodeListRow::reward_num)
-                                               .Add("reward_type", &EpisodeListRow::reward_type)
-                                               .Table();
-    return table;
+void EpisodeListRow::Members(base::MembersOf<EpisodeListRow>& list) {
+    list.Add("id", &EpisodeListRow::id)
+        .Add("title", &EpisodeListRow::title)
+        .Add("descript", &EpisodeListRow::descript)
+        .Add("reward_num", &EpisodeListRow::reward_num)
+        .Add("reward_type", &EpisodeListRow::reward_type);
 }
 
 }  // namespace QX

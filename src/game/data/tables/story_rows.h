@@ -30,7 +30,7 @@ struct ChangeableObjectRow : TableRow {
     const std::string& GetAfterFX(int variant) const;
     int GetAfterCustomQuest(int variant) const;
     bool Stays(int variant) const { return ItemDurations.at(static_cast<std::size_t>(variant)) == 0; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChangeableObjectRow>& list);
 };
 
 struct CustomQuestRow : TableRow {
@@ -44,7 +44,7 @@ struct CustomQuestRow : TableRow {
     std::vector<std::string> Reward;
     std::vector<std::string> NeedItem;  // items, or currencies
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CustomQuestRow>& list);
 };
 
 // One line of a talk. Choices share the number of their line and have one of their own at the end of their
@@ -69,7 +69,7 @@ struct DialogueRow : TableRow {
     std::vector<std::string> MoveCharacters;
     std::vector<std::string> AreaName;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DialogueRow>& list);
 };
 
 struct CharacterRow : TableRow {
@@ -79,7 +79,7 @@ struct CharacterRow : TableRow {
     std::string Key;
     std::string Icon;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CharacterRow>& list);
 };
 
 struct CutsceneRow : TableRow {
@@ -90,7 +90,7 @@ struct CutsceneRow : TableRow {
     std::string characterName;
     std::string textKey;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CutsceneRow>& list);
 };
 
 // A place to decorate in an episode.
@@ -108,7 +108,7 @@ struct EpisodeRow : TableRow {
     std::string itemName;
     std::array<float, 3> iconPos{};
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeRow>& list);
 };
 
 struct EpisodeDataRow : TableRow {
@@ -124,7 +124,7 @@ struct EpisodeDataRow : TableRow {
     std::string itemName;
     std::array<float, 3> iconPos{};
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeDataRow>& list);
 };
 
 struct EpisodeListRow : TableRow {
@@ -134,7 +134,7 @@ struct EpisodeListRow : TableRow {
     std::vector<int> reward_num;  // the first: energy for the whole episode
     std::vector<std::string> reward_type;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeListRow>& list);
 };
 
 }  // namespace QX

@@ -31,7 +31,7 @@ class TableReader {
         fresh->rows_.resize(root.Size());
         for (std::size_t i = 0; i < root.Size(); ++i) {
             fresh->rows_[i].RowKey = root.At(i).Key();
-            ReadRow(root.At(i), Row::Members(), &fresh->rows_[i]);
+            ReadRow(root.At(i), base::TableOf(Row::Members), &fresh->rows_[i]);
         }
         fresh->Index();
         if (fresh->byKey_.size() != root.Size())

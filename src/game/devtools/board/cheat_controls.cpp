@@ -94,23 +94,14 @@ void CheatDoor::Construct(base::Container& scene) {
         });
 }
 
-const base::MemberTable& CheatButton::Members() {
-    using Self = CheatButton;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Panel", &Self::panel_).Add("Operation", &Self::operation_).Table();
-    return table;
+void CheatButton::Members(base::MembersOf<CheatButton>& list) {
+    list.Add("Panel", &CheatButton::panel_).Add("Operation", &CheatButton::operation_);
 }
-const base::MemberTable& CheatSetting::Members() {
-    using Self = CheatSetting;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Panel", &Self::panel_).Add("Setting", &Self::setting_).Table();
-    return table;
+void CheatSetting::Members(base::MembersOf<CheatSetting>& list) {
+    list.Add("Panel", &CheatSetting::panel_).Add("Setting", &CheatSetting::setting_);
 }
-const base::MemberTable& CheatDoor::Members() {
-    using Self = CheatDoor;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Door", &Self::door_).Add("Panel", &Self::panel_).Table();
-    return table;
+void CheatDoor::Members(base::MembersOf<CheatDoor>& list) {
+    list.Add("Door", &CheatDoor::door_).Add("Panel", &CheatDoor::panel_);
 }
 ENGINE_COMPONENT(CheatButton)
 ENGINE_COMPONENT(CheatSetting)

@@ -10,7 +10,7 @@ namespace QX {
 // A button that runs one operation of the panel, by its name.
 class CheatButton final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatButton>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -21,7 +21,7 @@ class CheatButton final : public engine::Component {
 // Edits one setting of the panel, written as in a template: Energy_01, [3, 4], true.
 class CheatSetting final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatSetting>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -35,7 +35,7 @@ class CheatSetting final : public engine::Component {
 // The panel's door, there while a board is played.
 class CheatDoor final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatDoor>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -60,19 +60,12 @@ void CheatInGameDropDownCreateItem::OnSelect(int place) {
     CheatInGame::Replace(*board, item, {1, 0});
 }
 
-const base::MemberTable& CheatInGameDropDownBoard::Members() {
-    using Self = CheatInGameDropDownBoard;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("CreateButton", &Self::createButton_).Table();
-    return table;
+void CheatInGameDropDownBoard::Members(base::MembersOf<CheatInGameDropDownBoard>& list) {
+    list.Add("CreateButton", &CheatInGameDropDownBoard::createButton_);
 }
-const base::MemberTable& CheatInGameDropDownCreateItem::Members() {
-    using Self = CheatInGameDropDownCreateItem;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CreateButton", &Self::createButton_)
-                                               .Add("Bubble", &Self::bubble_)
-                                               .Table();
-    return table;
+void CheatInGameDropDownCreateItem::Members(base::MembersOf<CheatInGameDropDownCreateItem>& list) {
+    list.Add("CreateButton", &CheatInGameDropDownCreateItem::createButton_)
+        .Add("Bubble", &CheatInGameDropDownCreateItem::bubble_);
 }
 ENGINE_COMPONENT(CheatInGameDropDownBoard)
 ENGINE_COMPONENT(CheatInGameDropDownCreateItem)

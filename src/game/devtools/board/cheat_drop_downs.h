@@ -14,7 +14,7 @@ class MergeBoardManager;
 class CheatInGameDropDownBoard final : public engine::Component {
   public:
     void OnSelect(int place);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatInGameDropDownBoard>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
 
@@ -28,7 +28,7 @@ class CheatInGameDropDownBoard final : public engine::Component {
 class CheatInGameDropDownCreateItem final : public engine::Component {
   public:
     void OnSelect(int place);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatInGameDropDownCreateItem>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
 

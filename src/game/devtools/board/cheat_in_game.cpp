@@ -126,17 +126,13 @@ void CheatInGame::AddEnergy100() {
     if (energyManager_) energyManager_->AddEnergy(100);
 }
 
-const base::MemberTable& CheatInGame::Members() {
-    using Self = CheatInGame;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ItemType", &Self::ItemType)
-                                               .AddArray("Coord", &Self::Cell)
-                                               .Add("Bubble", &Self::Bubble)
-                                               .Add("Lock", &Self::Lock)
-                                               .Add("Visibility", &Self::Visibility)
-                                               .Add("BoardType", &Self::BoardType)
-                                               .Table();
-    return table;
+void CheatInGame::Members(base::MembersOf<CheatInGame>& list) {
+    list.Add("ItemType", &CheatInGame::ItemType)
+        .AddArray("Coord", &CheatInGame::Cell)
+        .Add("Bubble", &CheatInGame::Bubble)
+        .Add("Lock", &CheatInGame::Lock)
+        .Add("Visibility", &CheatInGame::Visibility)
+        .Add("BoardType", &CheatInGame::BoardType);
 }
 ENGINE_COMPONENT(CheatInGame)
 

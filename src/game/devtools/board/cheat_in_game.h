@@ -46,7 +46,7 @@ class CheatInGame final : public engine::Component {
     // In place of what is there.
     static void Replace(MergeBoardContainer& board, const MergeItemPtr& item, QX::Coord cell);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CheatInGame>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
 

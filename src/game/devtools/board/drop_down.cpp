@@ -47,21 +47,15 @@ engine::ListCell* DropDown::GetCellView(engine::ListView& list, int index) {
     return cell;
 }
 
-const base::MemberTable& DropDownOption::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<DropDownOption>().Add("Name", &DropDownOption::name_).Table();
-    return table;
+void DropDownOption::Members(base::MembersOf<DropDownOption>& list) {
+    list.Add("Name", &DropDownOption::name_);
 }
-const base::MemberTable& DropDown::Members() {
-    using Self = DropDown;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Button", &Self::button_)
-                                               .Add("Name", &Self::name_)
-                                               .Add("List", &Self::list_)
-                                               .Add("Row", &Self::row_)
-                                               .Add("RowHeight", &Self::rowHeight_)
-                                               .Table();
-    return table;
+void DropDown::Members(base::MembersOf<DropDown>& list) {
+    list.Add("Button", &DropDown::button_)
+        .Add("Name", &DropDown::name_)
+        .Add("List", &DropDown::list_)
+        .Add("Row", &DropDown::row_)
+        .Add("RowHeight", &DropDown::rowHeight_);
 }
 ENGINE_COMPONENT(DropDownOption)
 ENGINE_COMPONENT(DropDown)

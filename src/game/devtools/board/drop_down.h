@@ -14,7 +14,7 @@ class DropDown;
 class DropDownOption final : public engine::ListCell {
   public:
     void Show(DropDown& owner, const std::string& name);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DropDownOption>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -31,7 +31,7 @@ class DropDown final : public engine::Component, public engine::IListSource {
     base::Observable<int> Changes() const { return changes_.AsObservable(); }
     void Choose(int value);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DropDown>& list);
     void Construct(base::Container&) override;
 
     int GetNumberOfCells(engine::ListView&) override { return static_cast<int>(options_.size()); }

@@ -50,21 +50,14 @@ void ConsoleView::AddAction(const std::string& name) {
         });
 }
 
-const base::MemberTable& ConsoleVariableRow::Members() {
-    using Self = ConsoleVariableRow;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Name", &Self::name_).Add("Value", &Self::value_).Table();
-    return table;
+void ConsoleVariableRow::Members(base::MembersOf<ConsoleVariableRow>& list) {
+    list.Add("Name", &ConsoleVariableRow::name_).Add("Value", &ConsoleVariableRow::value_);
 }
-const base::MemberTable& ConsoleView::Members() {
-    using Self = ConsoleView;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Door", &Self::door_)
-                                               .Add("Close", &Self::close_)
-                                               .Add("Panel", &Self::panel_)
-                                               .Add("List", &Self::list_)
-                                               .Table();
-    return table;
+void ConsoleView::Members(base::MembersOf<ConsoleView>& list) {
+    list.Add("Door", &ConsoleView::door_)
+        .Add("Close", &ConsoleView::close_)
+        .Add("Panel", &ConsoleView::panel_)
+        .Add("List", &ConsoleView::list_);
 }
 ENGINE_COMPONENT(ConsoleVariableRow)
 ENGINE_COMPONENT(ConsoleView)

@@ -12,7 +12,7 @@ class ConsoleVariable;
 class ConsoleVariableRow final : public engine::Component {
   public:
     void Show(ConsoleVariable& variable);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ConsoleVariableRow>& list);
 
   private:
     engine::Ref<engine::Text> name_;
@@ -25,7 +25,7 @@ class ConsoleView final : public engine::Component {
   public:
     void Open();
     void Close();
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ConsoleView>& list);
     void Construct(base::Container&) override;
 
   private:

@@ -49,27 +49,17 @@ void TestFlows::OnStart() {
     m_coverFlow->SetData(std::move(cells));
 }
 
-const base::MemberTable& TestMapLoadButton::Members() {
-    using Self = TestMapLoadButton;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Load", &Self::load_).Add("IsNew", &Self::isNew_).Table();
-    return table;
+void TestMapLoadButton::Members(base::MembersOf<TestMapLoadButton>& list) {
+    list.Add("Load", &TestMapLoadButton::load_).Add("IsNew", &TestMapLoadButton::isNew_);
 }
-const base::MemberTable& TestQuestLoadButton::Members() {
-    using Self = TestQuestLoadButton;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Load", &Self::load_).Add("isNew", &Self::isNew_).Table();
-    return table;
+void TestQuestLoadButton::Members(base::MembersOf<TestQuestLoadButton>& list) {
+    list.Add("Load", &TestQuestLoadButton::load_).Add("isNew", &TestQuestLoadButton::isNew_);
 }
-const base::MemberTable& TestFlows::Members() {
-    using Self = TestFlows;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("m_coverFlow", &Self::m_coverFlow)
-                                               .Add("m_colourData", &Self::m_colourData)
-                                               .Add("m_numberOfCells", &Self::m_numberOfCells)
-                                               .Add("m_groupSizes", &Self::m_groupSizes)
-                                               .Table();
-    return table;
+void TestFlows::Members(base::MembersOf<TestFlows>& list) {
+    list.Add("m_coverFlow", &TestFlows::m_coverFlow)
+        .Add("m_colourData", &TestFlows::m_colourData)
+        .Add("m_numberOfCells", &TestFlows::m_numberOfCells)
+        .Add("m_groupSizes", &TestFlows::m_groupSizes);
 }
 ENGINE_COMPONENT(TestMapLoadButton)
 ENGINE_COMPONENT(TestQuestLoadButton)

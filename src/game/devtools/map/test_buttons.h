@@ -11,7 +11,7 @@ namespace QX {
 // Buttons for scenes in which designers step through what they made.
 class TestMapLoadButton final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TestMapLoadButton>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -20,7 +20,7 @@ class TestMapLoadButton final : public engine::Component {
 
 class TestQuestLoadButton final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TestQuestLoadButton>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -36,7 +36,7 @@ class TestQuest final : public engine::Component {
 // Fills a carousel with coloured cells: groups of neighbours share a colour.
 class TestFlows final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TestFlows>& list);
     void OnStart() override;
 
   private:

@@ -88,21 +88,17 @@ void TestMap::GetNewAreaDatas_AddCharPos(std::filesystem::path folder) {
     file.close();
 }
 
-const base::MemberTable& TestMap::Members() {
-    using Self = TestMap;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("GizmoOnOff", &Self::GizmoOnOff)
-                                               .Add("width", &Self::width)
-                                               .Add("height", &Self::height)
-                                               .Add("offset", &Self::offset)
-                                               .Add("angle1", &Self::angle1)
-                                               .Add("angle2", &Self::angle2)
-                                               .Add("xValue1", &Self::xValue1)
-                                               .Add("yValue1", &Self::yValue1)
-                                               .Add("xValue2", &Self::xValue2)
-                                               .Add("yValue2", &Self::yValue2)
-                                               .Table();
-    return table;
+void TestMap::Members(base::MembersOf<TestMap>& list) {
+    list.Add("GizmoOnOff", &TestMap::GizmoOnOff)
+        .Add("width", &TestMap::width)
+        .Add("height", &TestMap::height)
+        .Add("offset", &TestMap::offset)
+        .Add("angle1", &TestMap::angle1)
+        .Add("angle2", &TestMap::angle2)
+        .Add("xValue1", &TestMap::xValue1)
+        .Add("yValue1", &TestMap::yValue1)
+        .Add("xValue2", &TestMap::xValue2)
+        .Add("yValue2", &TestMap::yValue2);
 }
 ENGINE_COMPONENT(TestMap)
 

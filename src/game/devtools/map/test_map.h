@@ -31,7 +31,7 @@ class TestMap final : public engine::UiPart {
 
     std::vector<Guide> Guides() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TestMap>& list);
     void OnStart() override;
     void OnDestroyed() override;
     void Draw(const engine::DrawPass& pass) override;

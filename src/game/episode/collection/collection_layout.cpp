@@ -138,24 +138,17 @@ float CoverFlowLayout::Scaling(float offset) const {
            (centralScale_ - sideScale_) * (sideScale_ - std::min(std::abs(offset), sideScale_));
 }
 
-const base::MemberTable& CollectionViewLayoutBase::Members() {
-    static const base::MemberTable table = base::MembersOf<CollectionViewLayoutBase>()
-                                               .Add("AnimTime", &CollectionViewLayoutBase::animTime_)
-                                               .Add("MaxCells", &CollectionViewLayoutBase::maxCells_)
-                                               .Table();
-    return table;
+void CollectionViewLayoutBase::Members(base::MembersOf<CollectionViewLayoutBase>& list) {
+    list.Add("AnimTime", &CollectionViewLayoutBase::animTime_)
+        .Add("MaxCells", &CollectionViewLayoutBase::maxCells_);
 }
-const base::MemberTable& CoverFlowLayout::Members() {
-    using Self = CoverFlowLayout;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("SideGaps", &Self::sideGaps_)
-                                               .Add("CentralGap", &Self::centralGap_)
-                                               .Add("SideScale", &Self::sideScale_)
-                                               .Add("CentralScale", &Self::centralScale_)
-                                               .Add("Wrap", &Self::wrap_)
-                                               .Inherit<CollectionViewLayoutBase>()
-                                               .Table();
-    return table;
+void CoverFlowLayout::Members(base::MembersOf<CoverFlowLayout>& list) {
+    list.Add("SideGaps", &CoverFlowLayout::sideGaps_)
+        .Add("CentralGap", &CoverFlowLayout::centralGap_)
+        .Add("SideScale", &CoverFlowLayout::sideScale_)
+        .Add("CentralScale", &CoverFlowLayout::centralScale_)
+        .Add("Wrap", &CoverFlowLayout::wrap_)
+        .Inherit<CollectionViewLayoutBase>();
 }
 ENGINE_COMPONENT(CoverFlowLayout)
 

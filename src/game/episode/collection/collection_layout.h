@@ -31,7 +31,7 @@ class CollectionViewLayoutBase : public engine::Component {
     virtual float Scale(float offset, int index) const = 0;
     virtual float Alpha(float /*offset*/, int /*index*/) const { return 1; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CollectionViewLayoutBase>& list);
 
   protected:
     virtual void PreLayout(const CollectionData&, CollectionCells&, bool /*dragging*/) {}
@@ -66,7 +66,7 @@ class CoverFlowLayout final : public CollectionViewLayoutBase {
     float Scale(float offset, int) const override { return Scaling(offset); }
     float TranslationX(float offset) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CoverFlowLayout>& list);
 
   private:
     float Scaling(float offset) const;

@@ -158,23 +158,17 @@ bool UICoverFlowView::CheckFastDrag() {
     return true;
 }
 
-const base::MemberTable& UICollectionView::Members() {
-    using Self = UICollectionView;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Cell", &Self::cell_)
-                                               .Add("Layout", &Self::layout_)
-                                               .Add("TapSelectEnabled", &Self::tapSelectEnabled_)
-                                               .Add("DragEnabled", &Self::dragEnabled_)
-                                               .Add("DragSpeed", &Self::dragSpeed_)
-                                               .Add("MinDragAmount", &Self::minDragAmount_)
-                                               .Add("MaxDragAmount", &Self::maxDragAmount_)
-                                               .Table();
-    return table;
+void UICollectionView::Members(base::MembersOf<UICollectionView>& list) {
+    list.Add("Cell", &UICollectionView::cell_)
+        .Add("Layout", &UICollectionView::layout_)
+        .Add("TapSelectEnabled", &UICollectionView::tapSelectEnabled_)
+        .Add("DragEnabled", &UICollectionView::dragEnabled_)
+        .Add("DragSpeed", &UICollectionView::dragSpeed_)
+        .Add("MinDragAmount", &UICollectionView::minDragAmount_)
+        .Add("MaxDragAmount", &UICollectionView::maxDragAmount_);
 }
-const base::MemberTable& UICoverFlowView::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UICoverFlowView>().Inherit<UICollectionView>().Table();
-    return table;
+void UICoverFlowView::Members(base::MembersOf<UICoverFlowView>& list) {
+    list.Inherit<UICollectionView>();
 }
 ENGINE_COMPONENT(UICollectionView)
 ENGINE_COMPONENT(UICoverFlowView)

@@ -25,7 +25,7 @@ class UICollectionView : public engine::Component {
     void SetDragEnabled(bool enabled) { dragEnabled_ = enabled; }
     CollectionViewLayoutBase* GetLayout() const { return layout_.Get(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UICollectionView>& list);
     void Construct(base::Container&) override;
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
@@ -60,7 +60,7 @@ class UICoverFlowView final : public UICollectionView {
   public:
     using SwitchEpisode = std::function<void(int episodeNo, int episodeSubNo, bool isUserSwitch)>;
     void RegClickEvent(SwitchEpisode action) { onSwitchEpisode_ = std::move(action); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UICoverFlowView>& list);
 
   protected:
     void OnCellClickEvent(UICoverflowCellBase& sender, const CellClickParam& param) override;

@@ -20,9 +20,8 @@ void TextTransition::OnDisabled() {
     SetAlpha(1);
 }
 
-const base::MemberTable& TextTransition::Members() {
-    static const base::MemberTable table = base::MembersOf<TextTransition>().Inherit<engine::Text>().Table();
-    return table;
+void TextTransition::Members(base::MembersOf<TextTransition>& list) {
+    list.Inherit<engine::Text>();
 }
 ENGINE_COMPONENT(TextTransition)
 

@@ -13,7 +13,7 @@ class TextTransition final : public engine::Text {
     void SetText(std::string_view value);
     void SetTextValue(std::string_view value) { Text::SetText(value); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TextTransition>& list);
     void OnDisabled() override;
 };
 

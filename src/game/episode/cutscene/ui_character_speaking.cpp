@@ -94,18 +94,14 @@ void UICharacterSpeaking::PlayCloseAnimation(const Action& endAnimation) {
         });
 }
 
-const base::MemberTable& UICharacterSpeaking::Members() {
-    using Self = UICharacterSpeaking;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("SpeakerName", &Self::speakerName_)
-                                               .Add("MessageText", &Self::messageText_)
-                                               .Add("CharacterImage", &Self::characterImage_)
-                                               .Add("TextBaloon", &Self::tweenTextBaloon_)
-                                               .Add("Character", &Self::tweenCharacter_)
-                                               .Add("NameRect", &Self::nameRect_)
-                                               .Add("CharacterRect", &Self::chracRect_)
-                                               .Table();
-    return table;
+void UICharacterSpeaking::Members(base::MembersOf<UICharacterSpeaking>& list) {
+    list.Add("SpeakerName", &UICharacterSpeaking::speakerName_)
+        .Add("MessageText", &UICharacterSpeaking::messageText_)
+        .Add("CharacterImage", &UICharacterSpeaking::characterImage_)
+        .Add("TextBaloon", &UICharacterSpeaking::tweenTextBaloon_)
+        .Add("Character", &UICharacterSpeaking::tweenCharacter_)
+        .Add("NameRect", &UICharacterSpeaking::nameRect_)
+        .Add("CharacterRect", &UICharacterSpeaking::chracRect_);
 }
 ENGINE_COMPONENT(UICharacterSpeaking)
 

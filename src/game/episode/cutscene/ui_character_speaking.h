@@ -20,7 +20,7 @@ class UICharacterSpeaking final : public UIObjectWithEffectBase {
     // An old story's names become those of today.
     std::string TranslateCharacterName(std::string text) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UICharacterSpeaking>& list);
     void OnCreated() override;
     void UIClose() override;
 

@@ -93,17 +93,13 @@ void UICutscene::End() {
     if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();  // with what it has led to
 }
 
-const base::MemberTable& UICutscene::Members() {
-    using Self = UICutscene;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CoverMoveSize", &Self::coverMoveSize_)
-                                               .Add("Blocker", &Self::blocker_)
-                                               .Add("TopBlocker", &Self::topBlocker_)
-                                               .Add("BottomBlocker", &Self::bottomBlocker_)
-                                               .Add("TapAnywhere", &Self::tapAnywhereText_)
-                                               .Add("CharacterSpeaking", &Self::uiCharacterSpeaking_)
-                                               .Table();
-    return table;
+void UICutscene::Members(base::MembersOf<UICutscene>& list) {
+    list.Add("CoverMoveSize", &UICutscene::coverMoveSize_)
+        .Add("Blocker", &UICutscene::blocker_)
+        .Add("TopBlocker", &UICutscene::topBlocker_)
+        .Add("BottomBlocker", &UICutscene::bottomBlocker_)
+        .Add("TapAnywhere", &UICutscene::tapAnywhereText_)
+        .Add("CharacterSpeaking", &UICutscene::uiCharacterSpeaking_);
 }
 ENGINE_COMPONENT(UICutscene)
 

@@ -28,7 +28,7 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     void OnClick();
     void OnPointerClick(engine::PointerEvent&) override { OnClick(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UICutscene>& list);
 
   private:
     void ShowCharacterSpeaking();

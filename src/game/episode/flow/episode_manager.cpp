@@ -78,14 +78,11 @@ engine::Object& EpisodeManager::BuyButton() const {
     return uiSlotItemSelectWindow_->BuyButton();
 }
 
-const base::MemberTable& EpisodeManager::Members() {
-    static const base::MemberTable table = base::MembersOf<EpisodeManager>()
-                                               .Add("DataContainer", &EpisodeManager::episodeDataContainer_)
-                                               .Add("SelectWindow", &EpisodeManager::uiSlotItemSelectWindow_)
-                                               .Add("FakeBg", &EpisodeManager::fakeBg_)
-                                               .Add("Canvases", &EpisodeManager::canvases_)
-                                               .Table();
-    return table;
+void EpisodeManager::Members(base::MembersOf<EpisodeManager>& list) {
+    list.Add("DataContainer", &EpisodeManager::episodeDataContainer_)
+        .Add("SelectWindow", &EpisodeManager::uiSlotItemSelectWindow_)
+        .Add("FakeBg", &EpisodeManager::fakeBg_)
+        .Add("Canvases", &EpisodeManager::canvases_);
 }
 ENGINE_COMPONENT(EpisodeManager)
 

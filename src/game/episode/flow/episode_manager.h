@@ -27,7 +27,7 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Object& ChoiceWindow() const override;
     engine::Object& BuyButton() const override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeManager>& list);
     EpisodeManager() { IDecoration::Instance = Instance = this; }
     ~EpisodeManager() override { OnDestroyed(); }
     void Construct(base::Container& scene) override;

@@ -303,21 +303,17 @@ void UIEpisodeDataContainer::ConfirmSlotItem() {
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InCreaseProgress();
 }
 
-const base::MemberTable& UIEpisodeDataContainer::Members() {
-    using Self = UIEpisodeDataContainer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ClearEffectObjects", &Self::epClearEffectObjects_)
-                                               .Add("ClearEffect", &Self::episodeClearEffect_)
-                                               .Add("MainBG", &Self::mainBG_)
-                                               .Add("Cutscene", &Self::uiCutscene_)
-                                               .Add("View", &Self::view_)
-                                               .Add("Fit", &Self::fit_)
-                                               .Add("MissingNotice", &Self::missingNotice_)
-                                               .Add("MissingText", &Self::missingText_)
-                                               .Add("Background", &Self::background_)
-                                               .Add("SlotItem", &Self::prefSlotItem_)
-                                               .Table();
-    return table;
+void UIEpisodeDataContainer::Members(base::MembersOf<UIEpisodeDataContainer>& list) {
+    list.Add("ClearEffectObjects", &UIEpisodeDataContainer::epClearEffectObjects_)
+        .Add("ClearEffect", &UIEpisodeDataContainer::episodeClearEffect_)
+        .Add("MainBG", &UIEpisodeDataContainer::mainBG_)
+        .Add("Cutscene", &UIEpisodeDataContainer::uiCutscene_)
+        .Add("View", &UIEpisodeDataContainer::view_)
+        .Add("Fit", &UIEpisodeDataContainer::fit_)
+        .Add("MissingNotice", &UIEpisodeDataContainer::missingNotice_)
+        .Add("MissingText", &UIEpisodeDataContainer::missingText_)
+        .Add("Background", &UIEpisodeDataContainer::background_)
+        .Add("SlotItem", &UIEpisodeDataContainer::prefSlotItem_);
 }
 ENGINE_COMPONENT(UIEpisodeDataContainer)
 

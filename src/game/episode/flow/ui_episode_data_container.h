@@ -42,7 +42,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     engine::Object* Mark() const;  // of a place to furnish; null while none is seen
     int RequestedCode() const;  // on show, on its way, or waiting for another try; 0 before the first loading
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeDataContainer>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDestroyed() override;

@@ -65,10 +65,8 @@ void RoomFit::Fit() {
     changes_.Emit();
 }
 
-const base::MemberTable& RoomFit::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<RoomFit>().Add("Picture", &RoomFit::picture_).Table();
-    return table;
+void RoomFit::Members(base::MembersOf<RoomFit>& list) {
+    list.Add("Picture", &RoomFit::picture_);
 }
 ENGINE_COMPONENT(UIEpisodeView)
 ENGINE_COMPONENT(RoomFit)

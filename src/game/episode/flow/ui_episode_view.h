@@ -34,7 +34,7 @@ class UIEpisodeView final : public engine::Component {
 // Scales the whole room so that its background fills every window.
 class RoomFit final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RoomFit>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnEnabled() override { Fit(); }
     void OnLateUpdate() override { Fit(); }

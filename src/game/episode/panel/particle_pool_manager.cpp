@@ -33,22 +33,17 @@ UIEffectPlayer* ParticlePoolManager::PlayParticle(const engine::Template* effect
     return PlayParticle(effect, GetScene().Root(), playAuto);
 }
 
-const base::MemberTable& ParticlePoolManager::Members() {
-    using Self = ParticlePoolManager;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("Particle_SlotOpen", &Self::Particle_SlotOpen)
-            .Add("Particle_SlotClose", &Self::Particle_SlotClose)
-            .Add("Particle_SlotLoop", &Self::Particle_SlotLoop)
-            .Add("Particle_NotEnoughCoin", &Self::Particle_NotEnoughCoin)
-            .Add("Particle_Selected", &Self::Particle_Selected)
-            .Add("Particle_Install", &Self::Particle_Install)
-            .Add("Particle_Install_Completed", &Self::Particle_Install_Completed)
-            .Add("FX_TutoFinger", &Self::FX_TutoFinger)
-            .Add("FX_TutoArrow", &Self::FX_TutoArrow)
-            .Add("FX_SlotIconSelect", &Self::FX_SlotIconSelect)
-            .Table();
-    return table;
+void ParticlePoolManager::Members(base::MembersOf<ParticlePoolManager>& list) {
+    list.Add("Particle_SlotOpen", &ParticlePoolManager::Particle_SlotOpen)
+        .Add("Particle_SlotClose", &ParticlePoolManager::Particle_SlotClose)
+        .Add("Particle_SlotLoop", &ParticlePoolManager::Particle_SlotLoop)
+        .Add("Particle_NotEnoughCoin", &ParticlePoolManager::Particle_NotEnoughCoin)
+        .Add("Particle_Selected", &ParticlePoolManager::Particle_Selected)
+        .Add("Particle_Install", &ParticlePoolManager::Particle_Install)
+        .Add("Particle_Install_Completed", &ParticlePoolManager::Particle_Install_Completed)
+        .Add("FX_TutoFinger", &ParticlePoolManager::FX_TutoFinger)
+        .Add("FX_TutoArrow", &ParticlePoolManager::FX_TutoArrow)
+        .Add("FX_SlotIconSelect", &ParticlePoolManager::FX_SlotIconSelect);
 }
 ENGINE_COMPONENT(ParticlePoolManager)
 

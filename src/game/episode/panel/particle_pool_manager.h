@@ -30,7 +30,7 @@ class ParticlePoolManager final : public engine::Component {
     // A copy of one that has no player of its own.
     engine::Object* Spawn(const engine::Template* effect, engine::Object& parent);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ParticlePoolManager>& list);
     void Construct(base::Container& scene) override;
 
   private:

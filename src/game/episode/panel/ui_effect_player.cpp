@@ -42,12 +42,8 @@ void UIEffectPlayer::DoRecycle() {
         GetObject().Destroy();
 }
 
-const base::MemberTable& UIEffectPlayer::Members() {
-    static const base::MemberTable table = base::MembersOf<UIEffectPlayer>()
-                                               .Add("Particle", &UIEffectPlayer::particle_)
-                                               .Add("PlayWithChild", &UIEffectPlayer::playWithChild_)
-                                               .Table();
-    return table;
+void UIEffectPlayer::Members(base::MembersOf<UIEffectPlayer>& list) {
+    list.Add("Particle", &UIEffectPlayer::particle_).Add("PlayWithChild", &UIEffectPlayer::playWithChild_);
 }
 ENGINE_COMPONENT(UIEffectPlayer)
 

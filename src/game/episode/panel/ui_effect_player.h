@@ -15,7 +15,7 @@ class UIEffectPlayer : public engine::Component {
     virtual void StopEffect(bool clear);  // and gives it back
     void DoRecycleControl();              // stopped first if need be
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEffectPlayer>& list);
 
   private:
     void Stop(bool clear);

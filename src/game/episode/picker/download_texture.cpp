@@ -44,11 +44,8 @@ void DownloadTexture::RemoveOldCacheFolders(const std::filesystem::path& path, i
     }
 }
 
-const base::MemberTable& DownloadTexture::Members() {
-    static const base::MemberTable table = base::MembersOf<DownloadTexture>()
-                                               .Add("TextureLocalPath", &DownloadTexture::textureLocalPath_)
-                                               .Table();
-    return table;
+void DownloadTexture::Members(base::MembersOf<DownloadTexture>& list) {
+    list.Add("TextureLocalPath", &DownloadTexture::textureLocalPath_);
 }
 ENGINE_COMPONENT(DownloadTexture)
 

@@ -16,7 +16,7 @@ class DownloadTexture final : public engine::Component {
     // Deletes those folders of older versions: their names are their versions.
     static void RemoveOldCacheFolders(const std::filesystem::path& path, int version);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DownloadTexture>& list);
     void OnDestroyed() override;
 
   private:

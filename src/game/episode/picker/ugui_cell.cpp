@@ -18,13 +18,10 @@ void UGUICell::CurrentFocused(bool isFocused) {
     if (textForTest_) textForTest_->SetText(base::Format("{0} : {1}", {Index, CellName()}));
 }
 
-const base::MemberTable& UGUICell::Members() {
-    static const base::MemberTable table = base::MembersOf<UGUICell>()
-                                               .Add("TextForTest", &UGUICell::textForTest_)
-                                               .Add("Canvas", &UGUICell::myCanvas_)
-                                               .Add("Image", &UGUICell::image_)
-                                               .Table();
-    return table;
+void UGUICell::Members(base::MembersOf<UGUICell>& list) {
+    list.Add("TextForTest", &UGUICell::textForTest_)
+        .Add("Canvas", &UGUICell::myCanvas_)
+        .Add("Image", &UGUICell::image_);
 }
 ENGINE_COMPONENT(UGUICell)
 

@@ -19,7 +19,7 @@ class UGUICell final : public UICoverflowCellBase, public engine::IPointerClick 
     void SetData(const std::any& data) override;
     void CurrentFocused(bool isFocused) override;
     void OnPointerClick(engine::PointerEvent&) override { OnClick(); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UGUICell>& list);
 
   private:
     engine::Ref<engine::Text> textForTest_;

@@ -76,19 +76,15 @@ void UIEpisodeSelectCell::ClickAd() {
     if (!isAdClicked_) isAdClicked_ = !GlobalFunctions::IsOffline();
 }
 
-const base::MemberTable& UIEpisodeSelectCell::Members() {
-    using Self = UIEpisodeSelectCell;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Title", &Self::textTitle_)
-                                               .Add("Desc", &Self::textDesc_)
-                                               .Add("Canvas", &Self::myCanvas_)
-                                               .Add("Picture", &Self::dtEpisodeImage_)
-                                               .Add("ButtonEnterEnabled", &Self::buttonEnterEnabled_)
-                                               .Add("ButtonEnterDisabled", &Self::buttonEnterDisabled_)
-                                               .Add("DownloadSlider", &Self::downloadSlider_)
-                                               .Add("DownloadProgressText", &Self::downloadProgressText_)
-                                               .Table();
-    return table;
+void UIEpisodeSelectCell::Members(base::MembersOf<UIEpisodeSelectCell>& list) {
+    list.Add("Title", &UIEpisodeSelectCell::textTitle_)
+        .Add("Desc", &UIEpisodeSelectCell::textDesc_)
+        .Add("Canvas", &UIEpisodeSelectCell::myCanvas_)
+        .Add("Picture", &UIEpisodeSelectCell::dtEpisodeImage_)
+        .Add("ButtonEnterEnabled", &UIEpisodeSelectCell::buttonEnterEnabled_)
+        .Add("ButtonEnterDisabled", &UIEpisodeSelectCell::buttonEnterDisabled_)
+        .Add("DownloadSlider", &UIEpisodeSelectCell::downloadSlider_)
+        .Add("DownloadProgressText", &UIEpisodeSelectCell::downloadProgressText_);
 }
 ENGINE_COMPONENT(UIEpisodeSelectCell)
 

@@ -79,36 +79,22 @@ void UIEpisodeWindowBroker::OnStart() {
         {*this, "CloseToggleGroup", [this](std::string_view) { CloseToggleGroup(); }});
 }
 
-const base::MemberTable& UIEpisodeSelectWindow::Members() {
-    using Self = UIEpisodeSelectWindow;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CoverFlow", &Self::coverFlow_)
-                                               .Add("CloseButton", &Self::closeButton_)
-                                               .Table();
-    return table;
+void UIEpisodeSelectWindow::Members(base::MembersOf<UIEpisodeSelectWindow>& list) {
+    list.Add("CoverFlow", &UIEpisodeSelectWindow::coverFlow_)
+        .Add("CloseButton", &UIEpisodeSelectWindow::closeButton_);
 }
-const base::MemberTable& UICareerEpisodeCoverFlowController::Members() {
-    using Self = UICareerEpisodeCoverFlowController;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("DataContainer", &Self::episodeDataContainer_)
-                                               .Add("SlotWindow", &Self::uiSlotItemSelectWindow_)
-                                               .Add("WindowParent", &Self::windowParent_)
-                                               .Add("Window", &Self::prefEpisodeSelectWindow_)
-                                               .Table();
-    return table;
+void UICareerEpisodeCoverFlowController::Members(base::MembersOf<UICareerEpisodeCoverFlowController>& list) {
+    list.Add("DataContainer", &UICareerEpisodeCoverFlowController::episodeDataContainer_)
+        .Add("SlotWindow", &UICareerEpisodeCoverFlowController::uiSlotItemSelectWindow_)
+        .Add("WindowParent", &UICareerEpisodeCoverFlowController::windowParent_)
+        .Add("Window", &UICareerEpisodeCoverFlowController::prefEpisodeSelectWindow_);
 }
-const base::MemberTable& UIEpisodeWindowBroker::Members() {
-    using Self = UIEpisodeWindowBroker;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Controller", &Self::careerEpisodeWindowController_)
-                                               .Add("ToggleGroup", &Self::toggleGroup_)
-                                               .Table();
-    return table;
+void UIEpisodeWindowBroker::Members(base::MembersOf<UIEpisodeWindowBroker>& list) {
+    list.Add("Controller", &UIEpisodeWindowBroker::careerEpisodeWindowController_)
+        .Add("ToggleGroup", &UIEpisodeWindowBroker::toggleGroup_);
 }
-const base::MemberTable& UIToggleEpisodeType::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIToggleEpisodeType>().Add("IconNew", &UIToggleEpisodeType::iconNew_).Table();
-    return table;
+void UIToggleEpisodeType::Members(base::MembersOf<UIToggleEpisodeType>& list) {
+    list.Add("IconNew", &UIToggleEpisodeType::iconNew_);
 }
 ENGINE_COMPONENT(UIEpisodeSelectWindow)
 ENGINE_COMPONENT(UICareerEpisodeCoverFlowController)

@@ -29,7 +29,7 @@ class UIEpisodeSelectCell final : public UICoverflowCellBase {
     void ClickAd();
     void RewardADResult(bool) {}
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeSelectCell>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -59,7 +59,7 @@ class UIEpisodeSelectWindow : public UIObject {
     void OnCloseButtonClick() { OnClose(); }
     void OnClose();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeSelectWindow>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -76,7 +76,7 @@ class UICareerEpisodeCoverFlowController final : public EventDispatcher {
     void OnlyFirstCalledAfterGameRun() {}
     UIEpisodeSelectWindow* Window() const { return uiEpisodeSelectWindow_.Get(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UICareerEpisodeCoverFlowController>& list);
 
   private:
     void EpisodeWindowClosed() { DispatchEvent(CLOSE); }
@@ -97,7 +97,7 @@ class UIEpisodeWindowBroker final : public engine::Component {
     void CheckCurrentEpisodeType() {}
     void CheckSpecialEpisodeEnterEnable() {}
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeWindowBroker>& list);
     void OnCreated() override { CloseToggleGroup(); }
     void OnStart() override;
 
@@ -111,7 +111,7 @@ class UIEpisodeWindowBroker final : public engine::Component {
 // A tab whose mark of something new goes once it is seen.
 class UIToggleEpisodeType final : public engine::Component, public engine::IPointerClick {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIToggleEpisodeType>& list);
     void OnStart() override { iconNew_->SetActive(false); }
     void OnPointerClick(engine::PointerEvent&) override { iconNew_->SetActive(false); }
 

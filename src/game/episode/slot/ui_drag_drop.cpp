@@ -98,19 +98,14 @@ void UIDragDrop::OnEndDrag(engine::PointerEvent& event) {
     GetTransform().SetPosition(dragBeginPosition_);
 }
 
-const base::MemberTable& UIDropArea::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIDropArea>().Add("Effect", &UIDropArea::effect_).Table();
-    return table;
+void UIDropArea::Members(base::MembersOf<UIDropArea>& list) {
+    list.Add("Effect", &UIDropArea::effect_);
 }
-const base::MemberTable& UIDragDrop::Members() {
-    static const base::MemberTable table = base::MembersOf<UIDragDrop>()
-                                               .Add("TargetDropArea", &UIDragDrop::targetDropArea_)
-                                               .Add("DropAreaPointer", &UIDragDrop::drapAreaPointer_)
-                                               .Add("IconImage", &UIDragDrop::iconImage_)
-                                               .Add("InfoObject", &UIDragDrop::infoObject_)
-                                               .Table();
-    return table;
+void UIDragDrop::Members(base::MembersOf<UIDragDrop>& list) {
+    list.Add("TargetDropArea", &UIDragDrop::targetDropArea_)
+        .Add("DropAreaPointer", &UIDragDrop::drapAreaPointer_)
+        .Add("IconImage", &UIDragDrop::iconImage_)
+        .Add("InfoObject", &UIDragDrop::infoObject_);
 }
 ENGINE_COMPONENT(UIDropArea)
 ENGINE_COMPONENT(UIDragDrop)

@@ -15,7 +15,7 @@ class UIDropArea final : public engine::Component {
     void PlayEffect();
     void ReturnEffect();
     void DropSuccess() { ReturnEffect(); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIDropArea>& list);
 
   private:
     engine::Ref<UIEffectPlayer> effect_;
@@ -31,7 +31,7 @@ class UIDragDrop final : public engine::Component, public engine::IPointerDrag {
     void SetEffect(engine::Object* slotEffect, engine::Object* fingerEffect);
     void SetEffects(bool on);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIDragDrop>& list);
     void OnCreated() override;
     void OnBeginDrag(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;

@@ -244,24 +244,20 @@ void UIEpisodeSlotItem::SetForEpisodeClearEffectShow() {
     GetObject().SetActive(true);
 }
 
-const base::MemberTable& UIEpisodeSlotItem::Members() {
-    using Self = UIEpisodeSlotItem;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("IconGroup", &Self::goIconGroup_)
-                                               .Add("IconActivated", &Self::goIconActivated_)
-                                               .Add("IconSelectable", &Self::goIconSelectable_)
-                                               .Add("IconObject", &Self::iconObject_)
-                                               .Add("SlotIcon", &Self::slotIcon_)
-                                               .Add("SlotIconDrag", &Self::slotIconDrag_)
-                                               .Add("DecorationImage", &Self::decorationImage_)
-                                               .Add("SlotButton", &Self::slotButton_)
-                                               .Add("IconButton", &Self::iconButton_)
-                                               .Add("TextItemName", &Self::textItemName_)
-                                               .Add("TextPrice", &Self::textPrice_)
-                                               .Add("PriceTag", &Self::priceTag_)
-                                               .Add("SlotAtlas", &Self::slotAtlas_)
-                                               .Table();
-    return table;
+void UIEpisodeSlotItem::Members(base::MembersOf<UIEpisodeSlotItem>& list) {
+    list.Add("IconGroup", &UIEpisodeSlotItem::goIconGroup_)
+        .Add("IconActivated", &UIEpisodeSlotItem::goIconActivated_)
+        .Add("IconSelectable", &UIEpisodeSlotItem::goIconSelectable_)
+        .Add("IconObject", &UIEpisodeSlotItem::iconObject_)
+        .Add("SlotIcon", &UIEpisodeSlotItem::slotIcon_)
+        .Add("SlotIconDrag", &UIEpisodeSlotItem::slotIconDrag_)
+        .Add("DecorationImage", &UIEpisodeSlotItem::decorationImage_)
+        .Add("SlotButton", &UIEpisodeSlotItem::slotButton_)
+        .Add("IconButton", &UIEpisodeSlotItem::iconButton_)
+        .Add("TextItemName", &UIEpisodeSlotItem::textItemName_)
+        .Add("TextPrice", &UIEpisodeSlotItem::textPrice_)
+        .Add("PriceTag", &UIEpisodeSlotItem::priceTag_)
+        .Add("SlotAtlas", &UIEpisodeSlotItem::slotAtlas_);
 }
 ENGINE_COMPONENT(UIEpisodeSlotItem)
 

@@ -78,7 +78,7 @@ class UIEpisodeSlotItem final : public UIObjectWithEffectBase {
     void SetForEpisodeClearEffectHide();
     void SetForEpisodeClearEffectShow();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeSlotItem>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -157,21 +157,17 @@ void UISlotItemSelectWindow::SlideOut() {
         .OnComplete([&panel] { panel.SetActive(false); });
 }
 
-const base::MemberTable& UISlotItemSelectWindow::Members() {
-    using Self = UISlotItemSelectWindow;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ImageSelectable", &Self::imageSelectable_)
-                                               .Add("ImageSelectableBG", &Self::imageSelectableBG_)
-                                               .Add("SelectMarker", &Self::selectMarker_)
-                                               .Add("UIObjects", &Self::goUIObjects_)
-                                               .Add("OpenEffectPos", &Self::openEffectPos_)
-                                               .Add("CloseEffectPos", &Self::closeEffectPos_)
-                                               .Add("CloseObject", &Self::closeObject_)
-                                               .Add("IconName", &Self::iconName_)
-                                               .Add("IconPrice", &Self::iconPrice_)
-                                               .Add("ConfirmButton", &Self::confirmButton_)
-                                               .Table();
-    return table;
+void UISlotItemSelectWindow::Members(base::MembersOf<UISlotItemSelectWindow>& list) {
+    list.Add("ImageSelectable", &UISlotItemSelectWindow::imageSelectable_)
+        .Add("ImageSelectableBG", &UISlotItemSelectWindow::imageSelectableBG_)
+        .Add("SelectMarker", &UISlotItemSelectWindow::selectMarker_)
+        .Add("UIObjects", &UISlotItemSelectWindow::goUIObjects_)
+        .Add("OpenEffectPos", &UISlotItemSelectWindow::openEffectPos_)
+        .Add("CloseEffectPos", &UISlotItemSelectWindow::closeEffectPos_)
+        .Add("CloseObject", &UISlotItemSelectWindow::closeObject_)
+        .Add("IconName", &UISlotItemSelectWindow::iconName_)
+        .Add("IconPrice", &UISlotItemSelectWindow::iconPrice_)
+        .Add("ConfirmButton", &UISlotItemSelectWindow::confirmButton_);
 }
 ENGINE_COMPONENT(UISlotItemSelectWindow)
 

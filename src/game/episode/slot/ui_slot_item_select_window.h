@@ -26,7 +26,7 @@ class UISlotItemSelectWindow final : public UIObjectWithEffectBase {
     engine::Object& Panel() const { return *goUIObjects_; }  // active while it is on the screen
     engine::Object& BuyButton() const { return confirmButton_->GetObject(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UISlotItemSelectWindow>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -23,12 +23,8 @@ engine::Vec2 UISlotOutOfBoundaryChecker::CheckOutOfBoundary(const engine::Transf
             keep(corner.y, boundaryRect_.Min().y, boundaryRect_.Max().y, place.y)};
 }
 
-const base::MemberTable& UISlotOutOfBoundaryChecker::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UISlotOutOfBoundaryChecker>()
-            .Add("Boundary", &UISlotOutOfBoundaryChecker::boundaryTransform_)
-            .Table();
-    return table;
+void UISlotOutOfBoundaryChecker::Members(base::MembersOf<UISlotOutOfBoundaryChecker>& list) {
+    list.Add("Boundary", &UISlotOutOfBoundaryChecker::boundaryTransform_);
 }
 ENGINE_COMPONENT(UISlotOutOfBoundaryChecker)
 

@@ -13,7 +13,7 @@ class UISlotOutOfBoundaryChecker final : public engine::Component {
     // Where in the world it may stand: its own place, or the edge that it crossed.
     engine::Vec2 CheckOutOfBoundary(const engine::Transform& target);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UISlotOutOfBoundaryChecker>& list);
     void Construct(base::Container&) override { Instance = this; }
 
   private:

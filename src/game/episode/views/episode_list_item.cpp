@@ -33,17 +33,14 @@ void EpisodeListItem::Show(float progress, bool isLocked, bool isFinished) {
     checkObject_->SetActive(isFinished);
 }
 
-const base::MemberTable& EpisodeListItem::Members() {
-    static const base::MemberTable table = base::MembersOf<EpisodeListItem>()
-                                               .Add("Picture", &EpisodeListItem::bgImg_)
-                                               .Add("Slider", &EpisodeListItem::progressSlider_)
-                                               .Add("Title", &EpisodeListItem::titleText_)
-                                               .Add("SliderText", &EpisodeListItem::sliderText_)
-                                               .Add("Locked", &EpisodeListItem::unlockObject_)
-                                               .Add("Finished", &EpisodeListItem::checkObject_)
-                                               .Add("Visit", &EpisodeListItem::buttonVisit_)
-                                               .Table();
-    return table;
+void EpisodeListItem::Members(base::MembersOf<EpisodeListItem>& list) {
+    list.Add("Picture", &EpisodeListItem::bgImg_)
+        .Add("Slider", &EpisodeListItem::progressSlider_)
+        .Add("Title", &EpisodeListItem::titleText_)
+        .Add("SliderText", &EpisodeListItem::sliderText_)
+        .Add("Locked", &EpisodeListItem::unlockObject_)
+        .Add("Finished", &EpisodeListItem::checkObject_)
+        .Add("Visit", &EpisodeListItem::buttonVisit_);
 }
 ENGINE_COMPONENT(EpisodeListItem)
 

@@ -14,7 +14,7 @@ class EpisodeListItem final : public engine::Component {
   public:
     void InitItem(int episodeCode, const EpisodeDataLocal& episode);
     base::Observable<base::Unit> Visits() const { return OnClickSoundAsObservable(*buttonVisit_); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisodeListItem>& list);
 
   private:
     void Show(float progress, bool isLocked, bool isFinished);

@@ -57,11 +57,8 @@ base::Task<> UIEpisodeClearEffect::BringSlotsBack(Slots slots) {
     }
 }
 
-const base::MemberTable& UIEpisodeClearEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<UIEpisodeClearEffect>()
-                                               .Add("Animator", &UIEpisodeClearEffect::clearEffectAnimator_)
-                                               .Table();
-    return table;
+void UIEpisodeClearEffect::Members(base::MembersOf<UIEpisodeClearEffect>& list) {
+    list.Add("Animator", &UIEpisodeClearEffect::clearEffectAnimator_);
 }
 ENGINE_COMPONENT(UIEpisodeClearEffect)
 

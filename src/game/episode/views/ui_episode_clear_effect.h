@@ -17,7 +17,7 @@ class UIEpisodeClearEffect final : public engine::Component {
     using Slots = std::vector<engine::Ref<UIEpisodeSlotItem>>;
     void PlayEpisodeClearEffect(Slots slots, std::function<void()> onComplete);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeClearEffect>& list);
     void Construct(base::Container&) override;
 
   private:

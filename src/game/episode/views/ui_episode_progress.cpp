@@ -38,12 +38,9 @@ void UIEpisodeProgress::InCreaseProgress() {
     ShowText();
 }
 
-const base::MemberTable& UIEpisodeProgress::Members() {
-    static const base::MemberTable table = base::MembersOf<UIEpisodeProgress>()
-                                               .Add("Slider", &UIEpisodeProgress::episodeSlider_)
-                                               .Add("Text", &UIEpisodeProgress::episodeProgressText_)
-                                               .Table();
-    return table;
+void UIEpisodeProgress::Members(base::MembersOf<UIEpisodeProgress>& list) {
+    list.Add("Slider", &UIEpisodeProgress::episodeSlider_)
+        .Add("Text", &UIEpisodeProgress::episodeProgressText_);
 }
 ENGINE_COMPONENT(UIEpisodeProgress)
 

@@ -15,7 +15,7 @@ class UIEpisodeProgress final : public engine::Component {
     void InitProgress();
     void InCreaseProgress();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEpisodeProgress>& list);
     void Construct(base::Container& scene) override;
     void OnDestroyed() override;
 

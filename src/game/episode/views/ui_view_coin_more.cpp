@@ -26,14 +26,11 @@ void UIViewCoinMore::OnClickPlayButton() {
     scene_->Resolve<ScreenManager>().TransitionInGame();
 }
 
-const base::MemberTable& UIViewCoinMore::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewCoinMore>()
-                                               .Add("Title", &UIViewCoinMore::titleText_)
-                                               .Add("Desc", &UIViewCoinMore::descText_)
-                                               .Add("ButtonPlay", &UIViewCoinMore::buttonPlay_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewCoinMore::Members(base::MembersOf<UIViewCoinMore>& list) {
+    list.Add("Title", &UIViewCoinMore::titleText_)
+        .Add("Desc", &UIViewCoinMore::descText_)
+        .Add("ButtonPlay", &UIViewCoinMore::buttonPlay_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewCoinMore)
 

@@ -11,7 +11,7 @@ class UIViewCoinMore final : public UIViewBase {
   public:
     static inline engine::Ref<UIViewCoinMore> Instance;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewCoinMore>& list);
     void Construct(base::Container& scene) override;
 
     void ShowMissing(int coins);

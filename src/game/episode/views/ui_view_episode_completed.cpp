@@ -37,14 +37,10 @@ void UIViewEpisodeCompleted::OnClosed() {
     if (UIViewEpisodeUnlock::Instance) UIViewEpisodeUnlock::Instance->ShowWithParam();
 }
 
-const base::MemberTable& UIViewEpisodeCompleted::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewEpisodeCompleted>()
-            .Add("RewardAmount", &UIViewEpisodeCompleted::rewardAmountText_)
-            .Add("ButtonContinue", &UIViewEpisodeCompleted::buttonContinue_)
-            .Inherit<UIViewBase>()
-            .Table();
-    return table;
+void UIViewEpisodeCompleted::Members(base::MembersOf<UIViewEpisodeCompleted>& list) {
+    list.Add("RewardAmount", &UIViewEpisodeCompleted::rewardAmountText_)
+        .Add("ButtonContinue", &UIViewEpisodeCompleted::buttonContinue_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewEpisodeCompleted)
 

@@ -14,7 +14,7 @@ class UIViewEpisodeCompleted final : public UIViewBase {
     void ShowWithParam(int episodeCode);
     static int RewardOf(int episodeCode);  // in energy
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEpisodeCompleted>& list);
     void Construct(base::Container& scene) override;
 
   protected:

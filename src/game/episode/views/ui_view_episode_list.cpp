@@ -45,13 +45,10 @@ void UIViewEpisodeList::InitList() {
     scroll_->SetOffset({0, current * rowHeight});
 }
 
-const base::MemberTable& UIViewEpisodeList::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewEpisodeList>()
-                                               .Add("Scroll", &UIViewEpisodeList::scroll_)
-                                               .Add("Item", &UIViewEpisodeList::item_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewEpisodeList::Members(base::MembersOf<UIViewEpisodeList>& list) {
+    list.Add("Scroll", &UIViewEpisodeList::scroll_)
+        .Add("Item", &UIViewEpisodeList::item_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewEpisodeList)
 

@@ -17,7 +17,7 @@ class UIViewEpisodeList final : public UIViewBase {
 
     void ShowWithParam();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEpisodeList>& list);
     void Construct(base::Container& scene) override;
 
   private:

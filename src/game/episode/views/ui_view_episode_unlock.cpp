@@ -32,15 +32,12 @@ void UIViewEpisodeUnlock::OnClosed() {
     if (EpisodeManager::Instance) EpisodeManager::Instance->GotoNextEpisode();
 }
 
-const base::MemberTable& UIViewEpisodeUnlock::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewEpisodeUnlock>()
-                                               .Add("Title", &UIViewEpisodeUnlock::titleText_)
-                                               .Add("Picture", &UIViewEpisodeUnlock::bgImg_)
-                                               .Add("ButtonUnlock", &UIViewEpisodeUnlock::buttonUnlock_)
-                                               .Add("ButtonText", &UIViewEpisodeUnlock::buttonText_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewEpisodeUnlock::Members(base::MembersOf<UIViewEpisodeUnlock>& list) {
+    list.Add("Title", &UIViewEpisodeUnlock::titleText_)
+        .Add("Picture", &UIViewEpisodeUnlock::bgImg_)
+        .Add("ButtonUnlock", &UIViewEpisodeUnlock::buttonUnlock_)
+        .Add("ButtonText", &UIViewEpisodeUnlock::buttonText_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewEpisodeUnlock)
 

@@ -16,7 +16,7 @@ class UIViewEpisodeUnlock final : public UIViewBase {
 
     void ShowWithParam();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEpisodeUnlock>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -246,52 +246,33 @@ void FlowerGardenFactoryProduct::OnClickProduct(FlowerGardenFactoryContainer& co
 
 // --- Fields ---------------------------------------------------------------------------------------------
 
-const base::MemberTable& FlowerGardenFactoryAnimator::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenFactoryAnimator>().Table();
-    return table;
+void FlowerGardenFactoryAnimator::Members(base::MembersOf<FlowerGardenFactoryAnimator>&) {}
+void FlowerGardenFactory::Members(base::MembersOf<FlowerGardenFactory>& list) {
+    list.Add("Slot", &FlowerGardenFactory::slot_);
 }
-const base::MemberTable& FlowerGardenFactory::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<FlowerGardenFactory>().Add("Slot", &FlowerGardenFactory::slot_).Table();
-    return table;
+void FlowerGardenFactoryUnlock::Members(base::MembersOf<FlowerGardenFactoryUnlock>& list) {
+    list.Add("TextJewel", &FlowerGardenFactoryUnlock::textJewel_)
+        .Add("Button", &FlowerGardenFactoryUnlock::button_);
 }
-const base::MemberTable& FlowerGardenFactoryUnlock::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenFactoryUnlock>()
-                                               .Add("TextJewel", &FlowerGardenFactoryUnlock::textJewel_)
-                                               .Add("Button", &FlowerGardenFactoryUnlock::button_)
-                                               .Table();
-    return table;
+void FlowerGardenFactoryQuestItem::Members(base::MembersOf<FlowerGardenFactoryQuestItem>& list) {
+    list.Add("ImageIcon", &FlowerGardenFactoryQuestItem::imageIcon_)
+        .Add("GoComplete", &FlowerGardenFactoryQuestItem::goComplete_)
+        .Add("ButtonInfo", &FlowerGardenFactoryQuestItem::buttonInfo_);
 }
-const base::MemberTable& FlowerGardenFactoryQuestItem::Members() {
-    using Self = FlowerGardenFactoryQuestItem;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ImageIcon", &Self::imageIcon_)
-                                               .Add("GoComplete", &Self::goComplete_)
-                                               .Add("ButtonInfo", &Self::buttonInfo_)
-                                               .Table();
-    return table;
+void FlowerGardenFactoryQuest::Members(base::MembersOf<FlowerGardenFactoryQuest>& list) {
+    list.Add("Items", &FlowerGardenFactoryQuest::items_)
+        .Add("Balloon", &FlowerGardenFactoryQuest::balloon_)
+        .Add("Button", &FlowerGardenFactoryQuest::button_)
+        .Add("Scale", &FlowerGardenFactoryQuest::scale_);
 }
-const base::MemberTable& FlowerGardenFactoryQuest::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenFactoryQuest>()
-                                               .Add("Items", &FlowerGardenFactoryQuest::items_)
-                                               .Add("Balloon", &FlowerGardenFactoryQuest::balloon_)
-                                               .Add("Button", &FlowerGardenFactoryQuest::button_)
-                                               .Add("Scale", &FlowerGardenFactoryQuest::scale_)
-                                               .Table();
-    return table;
-}
-const base::MemberTable& FlowerGardenFactoryProduct::Members() {
-    using Self = FlowerGardenFactoryProduct;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ButtonTimeSkip", &Self::buttonTimeSkip_)
-                                               .Add("ButtonProduct", &Self::buttonProduct_)
-                                               .Add("TextTime", &Self::textTime_)
-                                               .Add("TextJewel", &Self::textJewel_)
-                                               .Add("ProductSpawn", &Self::transProductSpawn_)
-                                               .Add("Products", &Self::transProducts_)
-                                               .Add("ParticleProduct", &Self::particleProduct_)
-                                               .Table();
-    return table;
+void FlowerGardenFactoryProduct::Members(base::MembersOf<FlowerGardenFactoryProduct>& list) {
+    list.Add("ButtonTimeSkip", &FlowerGardenFactoryProduct::buttonTimeSkip_)
+        .Add("ButtonProduct", &FlowerGardenFactoryProduct::buttonProduct_)
+        .Add("TextTime", &FlowerGardenFactoryProduct::textTime_)
+        .Add("TextJewel", &FlowerGardenFactoryProduct::textJewel_)
+        .Add("ProductSpawn", &FlowerGardenFactoryProduct::transProductSpawn_)
+        .Add("Products", &FlowerGardenFactoryProduct::transProducts_)
+        .Add("ParticleProduct", &FlowerGardenFactoryProduct::particleProduct_);
 }
 ENGINE_COMPONENT(FlowerGardenFactoryAnimator)
 ENGINE_COMPONENT(FlowerGardenFactory)

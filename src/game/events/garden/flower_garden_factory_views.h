@@ -22,7 +22,7 @@ class FlowerGardenFactoryAnimator final : public engine::Component {
     void AniLooWork() { Trigger("SF_ing"); }
     void AniComplete() { Trigger("SF_complete"); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryAnimator>& list);
 
   private:
     void Trigger(std::string_view name);
@@ -41,7 +41,7 @@ class FlowerGardenFactoryInitBase : public engine::Component {
 
 class FlowerGardenFactory final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactory>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -53,7 +53,7 @@ class FlowerGardenFactory final : public engine::Component {
 
 class FlowerGardenFactoryUnlock final : public FlowerGardenFactoryInitBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryUnlock>& list);
     void Init(FlowerGardenFactoryContainer& container, FlowerGardenFactoryAnimator& animator,
               base::SubscriptionBag& disposable) override;
 
@@ -67,7 +67,7 @@ class FlowerGardenFactoryQuestItem final : public engine::Component {
     void Init(const FlowerGardenFactoryQuestManager& quests, ItemType type);
     engine::Image& Icon() const { return *imageIcon_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryQuestItem>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -82,7 +82,7 @@ class FlowerGardenFactoryQuestItem final : public engine::Component {
 
 class FlowerGardenFactoryQuest final : public FlowerGardenFactoryInitBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryQuest>& list);
     void Init(FlowerGardenFactoryContainer& container, FlowerGardenFactoryAnimator& animator,
               base::SubscriptionBag& disposable) override;
 
@@ -102,7 +102,7 @@ class FlowerGardenFactoryQuest final : public FlowerGardenFactoryInitBase {
 
 class FlowerGardenFactoryProduct final : public FlowerGardenFactoryInitBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenFactoryProduct>& list);
     void Init(FlowerGardenFactoryContainer& container, FlowerGardenFactoryAnimator& animator,
               base::SubscriptionBag& disposable) override;
 

@@ -157,29 +157,19 @@ void UIViewFlowerGardenInventory::CreateItems() {
 
 // --- Fields ---------------------------------------------------------------------------------------------
 
-const base::MemberTable& FlowerGardenInventorySlot::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenInventorySlot>()
-                                               .Add("SlotIndex", &FlowerGardenInventorySlot::slotIndex_)
-                                               .Table();
-    return table;
+void FlowerGardenInventorySlot::Members(base::MembersOf<FlowerGardenInventorySlot>& list) {
+    list.Add("SlotIndex", &FlowerGardenInventorySlot::slotIndex_);
 }
-const base::MemberTable& FlowerGardenInventoryItem::Members() {
-    static const base::MemberTable table = base::MembersOf<FlowerGardenInventoryItem>()
-                                               .Add("ImageIcon", &FlowerGardenInventoryItem::imageIcon_)
-                                               .Add("TextCount", &FlowerGardenInventoryItem::textCount_)
-                                               .Table();
-    return table;
+void FlowerGardenInventoryItem::Members(base::MembersOf<FlowerGardenInventoryItem>& list) {
+    list.Add("ImageIcon", &FlowerGardenInventoryItem::imageIcon_)
+        .Add("TextCount", &FlowerGardenInventoryItem::textCount_);
 }
-const base::MemberTable& UIViewFlowerGardenInventory::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewFlowerGardenInventory>()
-            .Add("Item", &UIViewFlowerGardenInventory::item_)
-            .Add("ItemParent", &UIViewFlowerGardenInventory::transItemParent_)
-            .Add("Slots", &UIViewFlowerGardenInventory::slots_)
-            .Add("TextHint", &UIViewFlowerGardenInventory::textHint_)
-            .Inherit<UIViewBase>()
-            .Table();
-    return table;
+void UIViewFlowerGardenInventory::Members(base::MembersOf<UIViewFlowerGardenInventory>& list) {
+    list.Add("Item", &UIViewFlowerGardenInventory::item_)
+        .Add("ItemParent", &UIViewFlowerGardenInventory::transItemParent_)
+        .Add("Slots", &UIViewFlowerGardenInventory::slots_)
+        .Add("TextHint", &UIViewFlowerGardenInventory::textHint_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(FlowerGardenInventorySlot)
 ENGINE_COMPONENT(FlowerGardenInventoryItem)

@@ -19,7 +19,7 @@ class UIViewFlowerGardenInventory;
 class FlowerGardenInventorySlot final : public engine::Component {
   public:
     int SlotIndex() const { return slotIndex_; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenInventorySlot>& list);
 
   private:
     int slotIndex_ = 0;
@@ -33,7 +33,7 @@ class FlowerGardenInventoryItem final : public engine::Component,
     void SetInfo(UIViewFlowerGardenInventory& view, int slot);
     int SlotIndex() const { return slot_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FlowerGardenInventoryItem>& list);
     void Construct(base::Container& scene) override;
     void OnPointerClick(engine::PointerEvent& event) override;
     void OnBeginDrag(engine::PointerEvent& event) override;
@@ -62,7 +62,7 @@ class UIViewFlowerGardenInventory final : public UIViewBase {
     // Where the stacks of that slot stand, for objects beside the pots.
     engine::Vec2 PlaceOf(int slot) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFlowerGardenInventory>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -45,10 +45,8 @@ void EventPrizes::Construct(base::Container& scene) {
     });
 }
 
-const base::MemberTable& EventPrizes::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<EventPrizes>().Add("Rewards", &EventPrizes::rewards_).Table();
-    return table;
+void EventPrizes::Members(base::MembersOf<EventPrizes>& list) {
+    list.Add("Rewards", &EventPrizes::rewards_);
 }
 ENGINE_COMPONENT(EventPrizes)
 
@@ -86,21 +84,17 @@ void UIViewEventProgress::ReachMaxLevel() {
     textNext_->GetObject().SetActive(false);
 }
 
-const base::MemberTable& UIViewEventProgress::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewEventProgress>()
-            .Add("SliderExp", &UIViewEventProgress::sliderExp_)
-            .Add("TextLevel", &UIViewEventProgress::textLevel_)
-            .Add("TextExp", &UIViewEventProgress::textExp_)
-            .Add("TextNext", &UIViewEventProgress::textNext_)
-            .Add("TextReachMax", &UIViewEventProgress::textReachMax_)
-            .Add("TextRewardDesc", &UIViewEventProgress::textRewardDesc_)
-            .Add("TextLeft", &UIViewEventProgress::textLeft_)
-            .Add("Rewards", &UIViewEventProgress::rewards_)
-            .Add("Rewards_Available", &UIViewEventProgress::rewardsAvailable_)
-            .Inherit<UIViewBase>()
-            .Table();
-    return table;
+void UIViewEventProgress::Members(base::MembersOf<UIViewEventProgress>& list) {
+    list.Add("SliderExp", &UIViewEventProgress::sliderExp_)
+        .Add("TextLevel", &UIViewEventProgress::textLevel_)
+        .Add("TextExp", &UIViewEventProgress::textExp_)
+        .Add("TextNext", &UIViewEventProgress::textNext_)
+        .Add("TextReachMax", &UIViewEventProgress::textReachMax_)
+        .Add("TextRewardDesc", &UIViewEventProgress::textRewardDesc_)
+        .Add("TextLeft", &UIViewEventProgress::textLeft_)
+        .Add("Rewards", &UIViewEventProgress::rewards_)
+        .Add("Rewards_Available", &UIViewEventProgress::rewardsAvailable_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewEventProgress)
 
@@ -175,19 +169,16 @@ base::Task<> UIViewEventLevel::SetDataAsync() {
     if (co_await base::Delay(0.25, hiding)) Hide();
 }
 
-const base::MemberTable& UIViewEventLevel::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewEventLevel>()
-                                               .Add("SliderExp", &UIViewEventLevel::sliderExp_)
-                                               .Add("TextLevel", &UIViewEventLevel::textLevel_)
-                                               .Add("TextExp", &UIViewEventLevel::textExp_)
-                                               .Add("TextDesc", &UIViewEventLevel::textDesc_)
-                                               .Add("TextRewardDesc", &UIViewEventLevel::textRewardDesc_)
-                                               .Add("TextBtn", &UIViewEventLevel::textBtn_)
-                                               .Add("Rewards", &UIViewEventLevel::rewards_)
-                                               .Add("ButtonGet", &UIViewEventLevel::buttonGet_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewEventLevel::Members(base::MembersOf<UIViewEventLevel>& list) {
+    list.Add("SliderExp", &UIViewEventLevel::sliderExp_)
+        .Add("TextLevel", &UIViewEventLevel::textLevel_)
+        .Add("TextExp", &UIViewEventLevel::textExp_)
+        .Add("TextDesc", &UIViewEventLevel::textDesc_)
+        .Add("TextRewardDesc", &UIViewEventLevel::textRewardDesc_)
+        .Add("TextBtn", &UIViewEventLevel::textBtn_)
+        .Add("Rewards", &UIViewEventLevel::rewards_)
+        .Add("ButtonGet", &UIViewEventLevel::buttonGet_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewEventLevel)
 

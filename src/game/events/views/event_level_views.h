@@ -19,7 +19,7 @@ struct EventDataLocal;
 // All that can be won while the tree fruits, for whoever asks himself whether to go there.
 class EventPrizes final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventPrizes>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -32,7 +32,7 @@ class UIViewEventProgress final : public UIViewBase {
     void SetData();
     void ReachMaxLevel();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEventProgress>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -54,7 +54,7 @@ class UIViewEventLevel final : public UIViewBase {
     void EffectReward();          // what is on show flies to its counters
     base::Task<> SetDataAsync();  // greets a new event
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEventLevel>& list);
     void Construct(base::Container& scene) override;
 
   protected:

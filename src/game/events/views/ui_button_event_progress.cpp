@@ -77,14 +77,11 @@ void UIButtonEventProgress::TimerComplete() {
     textTime_->GetObject().SetActive(event_->IsProgress());
 }
 
-const base::MemberTable& UIButtonEventProgress::Members() {
-    static const base::MemberTable table = base::MembersOf<UIButtonEventProgress>()
-                                               .Add("TextLevel", &UIButtonEventProgress::textLevel_)
-                                               .Add("TextTime", &UIButtonEventProgress::textTime_)
-                                               .Add("SliderExp", &UIButtonEventProgress::sliderExp_)
-                                               .Add("LevelUp", &UIButtonEventProgress::levelUp_)
-                                               .Table();
-    return table;
+void UIButtonEventProgress::Members(base::MembersOf<UIButtonEventProgress>& list) {
+    list.Add("TextLevel", &UIButtonEventProgress::textLevel_)
+        .Add("TextTime", &UIButtonEventProgress::textTime_)
+        .Add("SliderExp", &UIButtonEventProgress::sliderExp_)
+        .Add("LevelUp", &UIButtonEventProgress::levelUp_);
 }
 ENGINE_COMPONENT(UIButtonEventProgress)
 

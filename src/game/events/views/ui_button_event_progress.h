@@ -19,7 +19,7 @@ class UIButtonEventProgress final : public engine::Component {
     void TimerComplete();
     void CheckObj();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIButtonEventProgress>& list);
     void Construct(base::Container& scene) override;
 
   private:

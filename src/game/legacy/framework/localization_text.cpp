@@ -12,12 +12,8 @@ std::string LocalizationText::GetText(std::string_view term) {
     return texts ? texts->FindText(term).value_or("") : "";
 }
 
-const base::MemberTable& UILocalization::Members() {
-    static const base::MemberTable table = base::MembersOf<UILocalization>()
-                                               .Add("TargetText", &UILocalization::targetText_)
-                                               .Add("Key", &UILocalization::key_)
-                                               .Table();
-    return table;
+void UILocalization::Members(base::MembersOf<UILocalization>& list) {
+    list.Add("TargetText", &UILocalization::targetText_).Add("Key", &UILocalization::key_);
 }
 
 void UILocalization::OnCreated() {

@@ -22,7 +22,7 @@ class UILocalization final : public engine::Component {
     void SetNewText(std::string_view term);
     void SetBestFit(const engine::Text& element);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILocalization>& list);
     void OnCreated() override;
 
   private:

@@ -12,10 +12,8 @@ namespace Legacy {
 
 namespace fs = std::filesystem;
 
-const base::MemberTable& TestJSon::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TestJSon>().Add("eventList", &TestJSon::eventList).Table();
-    return table;
+void TestJSon::Members(base::MembersOf<TestJSon>& list) {
+    list.Add("eventList", &TestJSon::eventList);
 }
 
 static void ReadInto(NetworkCore::MustSendQueue& queue, const std::string& messages,

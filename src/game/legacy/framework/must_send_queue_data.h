@@ -10,7 +10,7 @@ namespace Legacy {
 // How both files of the must-send queue are written: one holds the messages, the other their types.
 struct TestJSon {
     std::vector<std::string> eventList;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TestJSon>& list);
 };
 
 namespace MustSendQueueData {

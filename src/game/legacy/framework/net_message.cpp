@@ -5,35 +5,25 @@
 
 namespace Legacy {
 
-const base::MemberTable& NetErrorMessage::Members() {
-    static const base::MemberTable table = base::MembersOf<NetErrorMessage>()
-                                               .Add("result", &NetErrorMessage::result)
-                                               .Add("error", &NetErrorMessage::error)
-                                               .Add("error_name", &NetErrorMessage::error_name)
-                                               .Add("error_message", &NetErrorMessage::error_message)
-                                               .Table();
-    return table;
+void NetErrorMessage::Members(base::MembersOf<NetErrorMessage>& list) {
+    list.Add("result", &NetErrorMessage::result)
+        .Add("error", &NetErrorMessage::error)
+        .Add("error_name", &NetErrorMessage::error_name)
+        .Add("error_message", &NetErrorMessage::error_message);
 }
 
-const base::MemberTable& NetMessage::Members() {
-    static const base::MemberTable table = base::MembersOf<NetMessage>()
-                                               .Add("messageIdx", &NetMessage::messageIdx)
-                                               .Add("messageType", &NetMessage::messageType)
-                                               .Add("version", &NetMessage::version)
-                                               .Add("uri", &NetMessage::uri)
-                                               .Add("kv_uid", &NetMessage::kv_uid)
-                                               .Add("device_id", &NetMessage::device_id)
-                                               .Add("device", &NetMessage::device)
-                                               .Table();
-    return table;
+void NetMessage::Members(base::MembersOf<NetMessage>& list) {
+    list.Add("messageIdx", &NetMessage::messageIdx)
+        .Add("messageType", &NetMessage::messageType)
+        .Add("version", &NetMessage::version)
+        .Add("uri", &NetMessage::uri)
+        .Add("kv_uid", &NetMessage::kv_uid)
+        .Add("device_id", &NetMessage::device_id)
+        .Add("device", &NetMessage::device);
 }
 
-const base::MemberTable& NetEvent::Members() {
-    static const base::MemberTable table = base::MembersOf<NetEvent>()
-                                               .Inherit<NetMessage>()
-                                               .Add("isFromFailedCache", &NetEvent::isFromFailedCache)
-                                               .Table();
-    return table;
+void NetEvent::Members(base::MembersOf<NetEvent>& list) {
+    list.Inherit<NetMessage>().Add("isFromFailedCache", &NetEvent::isFromFailedCache);
 }
 
 std::string NetEvent::ToText() const {

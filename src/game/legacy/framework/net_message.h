@@ -68,7 +68,7 @@ struct NetErrorMessage {
     bool result = false;
     Enum_NetErrorCode error = Enum_NetErrorCode::Ok;
     std::string error_name, error_message;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NetErrorMessage>& list);
 };
 
 struct NetMessage {
@@ -78,7 +78,7 @@ struct NetMessage {
     std::string uri;     // behind the server's "/api"
     std::string kv_uid;  // who the server says we are; empty before it said so
     std::string device_id, device;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NetMessage>& list);
 };
 
 // A message on its way, with what is to happen afterwards. Each kind derives from it:
@@ -100,7 +100,7 @@ struct NetEvent : NetMessage {
     int retryCount = 0;  // -2: may be sent twice more
     std::optional<NetErrorMessage> errorMessage;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NetEvent>& list);
 };
 using NetEventPtr = std::shared_ptr<NetEvent>;
 

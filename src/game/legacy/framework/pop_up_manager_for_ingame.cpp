@@ -4,13 +4,10 @@
 
 namespace Legacy {
 
-const base::MemberTable& PopUpForIngame::Members() {
-    static const base::MemberTable table = base::MembersOf<PopUpForIngame>()
-                                               .Add("BtnClose", &PopUpForIngame::btnClose_)
-                                               .Add("Area", &PopUpForIngame::area_)
-                                               .Inherit<DefaultPopup>()
-                                               .Table();
-    return table;
+void PopUpForIngame::Members(base::MembersOf<PopUpForIngame>& list) {
+    list.Add("BtnClose", &PopUpForIngame::btnClose_)
+        .Add("Area", &PopUpForIngame::area_)
+        .Inherit<DefaultPopup>();
 }
 
 ENGINE_COMPONENT(PopUpForIngame)

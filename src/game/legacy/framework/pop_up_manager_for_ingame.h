@@ -14,7 +14,7 @@ namespace Legacy {
 class PopUpForIngame : public DefaultPopup {
   public:
     static inline bool ISPOPUP = false;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PopUpForIngame>& list);
 
   private:
     engine::Ref<engine::Button> btnClose_;

@@ -10,10 +10,8 @@ void PopupBase::PopupCreated() {
     frameCreated_ = base::Scheduler::Current().Frame();
 }
 
-const base::MemberTable& SimplePopup::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SimplePopup>().Add("Buttons", &SimplePopup::buttons_).Table();
-    return table;
+void SimplePopup::Members(base::MembersOf<SimplePopup>& list) {
+    list.Add("Buttons", &SimplePopup::buttons_);
 }
 
 void SimplePopup::PlayPopupInAnimation() {
@@ -36,12 +34,8 @@ void SimplePopup::SwitchButtons(bool on) {
         if (button) button->SetInteractable(on);
 }
 
-const base::MemberTable& DefaultPopup::Members() {
-    static const base::MemberTable table = base::MembersOf<DefaultPopup>()
-                                               .Add("CloseButtons", &DefaultPopup::closeButtons_)
-                                               .Inherit<SimplePopup>()
-                                               .Table();
-    return table;
+void DefaultPopup::Members(base::MembersOf<DefaultPopup>& list) {
+    list.Add("CloseButtons", &DefaultPopup::closeButtons_).Inherit<SimplePopup>();
 }
 
 void DefaultPopup::OnCreated() {
@@ -57,12 +51,8 @@ void DefaultPopup::OnClosed() {
     if (const auto action = std::exchange(onPopupClosedAction_, {})) action();
 }
 
-const base::MemberTable& ErrorPopup::Members() {
-    static const base::MemberTable table = base::MembersOf<ErrorPopup>()
-                                               .Add("ErrorMessage", &ErrorPopup::errorMessage_)
-                                               .Inherit<DefaultPopup>()
-                                               .Table();
-    return table;
+void ErrorPopup::Members(base::MembersOf<ErrorPopup>& list) {
+    list.Add("ErrorMessage", &ErrorPopup::errorMessage_).Inherit<DefaultPopup>();
 }
 
 void ErrorPopup::SetErrorMessage(std::string_view text, std::function<void()> action) {

@@ -42,7 +42,7 @@ class SimplePopup : public PopupBase {
     void DisableColliders() { SwitchButtons(false); }
     void ReturnToStartPosition() {}
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SimplePopup>& list);
 
   private:
     void SwitchButtons(bool on);
@@ -58,7 +58,7 @@ class DefaultPopup : public SimplePopup {
     void OnClosed() override;
     void Close();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DefaultPopup>& list);
     void OnCreated() override;
 
   private:
@@ -69,7 +69,7 @@ class DefaultPopup : public SimplePopup {
 class ErrorPopup final : public DefaultPopup {
   public:
     void SetErrorMessage(std::string_view text, std::function<void()> action = {});
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ErrorPopup>& list);
 
   private:
     engine::Ref<engine::Text> errorMessage_;

@@ -11,24 +11,20 @@ static engine::Color Black(float alpha) {
     return {0, 0, 0, alpha};
 }
 
-const base::MemberTable& PopupLibrary::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PopupLibrary>()
-            .Add("PopupBackground", &PopupLibrary::popupBackground_)
-            .Add("ErrorPopup", &PopupLibrary::ErrorPopup)
-            .Add("EpisodeRewardPopup", &PopupLibrary::EpisodeRewardPopup)
-            .Add("OptionPopup", &PopupLibrary::OptionPopup)
-            .Add("PopUpConnectionLost", &PopupLibrary::PopUpConnectionLost)
-            .Add("ReviewPopup", &PopupLibrary::ReviewPopup)
-            .Add("ForceUpdatePopup", &PopupLibrary::ForceUpdatePopup)
-            .Add("PopUpNewEpisodeAlert", &PopupLibrary::PopUpNewEpisodeAlert)
-            .Add("PopUpEpisodehare", &PopupLibrary::PopUpEpisodehare)
-            .Add("CrossPromotionPopup", &PopupLibrary::CrossPromotionPopup)
-            .Add("PopupRewardADWait", &PopupLibrary::PopupRewardADWait)
-            .Add("RentalFeePopup", &PopupLibrary::RentalFeePopup)
-            .Add("CoinShopPopup", &PopupLibrary::CoinShopPopup)
-            .Table();
-    return table;
+void PopupLibrary::Members(base::MembersOf<PopupLibrary>& list) {
+    list.Add("PopupBackground", &PopupLibrary::popupBackground_)
+        .Add("ErrorPopup", &PopupLibrary::ErrorPopup)
+        .Add("EpisodeRewardPopup", &PopupLibrary::EpisodeRewardPopup)
+        .Add("OptionPopup", &PopupLibrary::OptionPopup)
+        .Add("PopUpConnectionLost", &PopupLibrary::PopUpConnectionLost)
+        .Add("ReviewPopup", &PopupLibrary::ReviewPopup)
+        .Add("ForceUpdatePopup", &PopupLibrary::ForceUpdatePopup)
+        .Add("PopUpNewEpisodeAlert", &PopupLibrary::PopUpNewEpisodeAlert)
+        .Add("PopUpEpisodehare", &PopupLibrary::PopUpEpisodehare)
+        .Add("CrossPromotionPopup", &PopupLibrary::CrossPromotionPopup)
+        .Add("PopupRewardADWait", &PopupLibrary::PopupRewardADWait)
+        .Add("RentalFeePopup", &PopupLibrary::RentalFeePopup)
+        .Add("CoinShopPopup", &PopupLibrary::CoinShopPopup);
 }
 
 void PopupLibrary::OnCreated() {

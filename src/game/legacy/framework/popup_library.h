@@ -22,7 +22,7 @@ class PopupLibrary final : public engine::Component {
     void ShowPopupBackground(bool lighter, float duration, float delay);
     void HidePopupBackground();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PopupLibrary>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnCreated() override;
     void OnUpdate() override;

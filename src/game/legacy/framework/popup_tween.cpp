@@ -10,17 +10,14 @@ namespace Legacy {
 using engine::Ease;
 using Part = engine::Ref<engine::Object>;
 
-const base::MemberTable& PopupTween::Members() {
-    static const base::MemberTable table = base::MembersOf<PopupTween>()
-                                               .Add("MainBG", &PopupTween::mainBG_)
-                                               .Add("UITop", &PopupTween::uiTop_)
-                                               .Add("UiMid", &PopupTween::uiMid_)
-                                               .Add("UIBot", &PopupTween::uiBot_)
-                                               .Add("CharFemale", &PopupTween::charFemale_)
-                                               .Add("CharMale", &PopupTween::charMale_)
-                                               .Add("PlaysOnShow", &PopupTween::playsOnShow_)
-                                               .Table();
-    return table;
+void PopupTween::Members(base::MembersOf<PopupTween>& list) {
+    list.Add("MainBG", &PopupTween::mainBG_)
+        .Add("UITop", &PopupTween::uiTop_)
+        .Add("UiMid", &PopupTween::uiMid_)
+        .Add("UIBot", &PopupTween::uiBot_)
+        .Add("CharFemale", &PopupTween::charFemale_)
+        .Add("CharMale", &PopupTween::charMale_)
+        .Add("PlaysOnShow", &PopupTween::playsOnShow_);
 }
 
 static void Switch(std::initializer_list<Part> parts, bool on) {

@@ -14,7 +14,7 @@ class PopupTween final : public engine::Component {
     void ShowPopup(std::function<void()> action = {});
     void ClosePopup(std::function<void()> action = {});
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PopupTween>& list);
     void OnEnabled() override {
         if (playsOnShow_) ShowPopup();
     }

@@ -4,15 +4,12 @@
 
 namespace Legacy {
 
-const base::MemberTable& UILoadingBlocker::Members() {
-    static const base::MemberTable table = base::MembersOf<UILoadingBlocker>()
-                                               .Add("Blocker", &UILoadingBlocker::goBlocker_)
-                                               .Add("LoadingText", &UILoadingBlocker::goFxLoadingText_)
-                                               .Add("FX_Intro", &UILoadingBlocker::goFxIntro_)
-                                               .Add("FX_Intro_hard", &UILoadingBlocker::goFxIntroHard_)
-                                               .Add("Intro", &UILoadingBlocker::intro_)
-                                               .Table();
-    return table;
+void UILoadingBlocker::Members(base::MembersOf<UILoadingBlocker>& list) {
+    list.Add("Blocker", &UILoadingBlocker::goBlocker_)
+        .Add("LoadingText", &UILoadingBlocker::goFxLoadingText_)
+        .Add("FX_Intro", &UILoadingBlocker::goFxIntro_)
+        .Add("FX_Intro_hard", &UILoadingBlocker::goFxIntroHard_)
+        .Add("Intro", &UILoadingBlocker::intro_);
 }
 
 void UILoadingBlocker::OnCreated() {

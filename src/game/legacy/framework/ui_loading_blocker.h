@@ -19,7 +19,7 @@ class UILoadingBlocker final : public Singleton<UILoadingBlocker> {
     void OnAnimationFinished();
     bool IsGameStartEffectEnd() const { return isGameStartEffectEnd_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILoadingBlocker>& list);
     void OnCreated() override;
 
   private:

@@ -38,15 +38,11 @@ std::optional<float> MultiScaleCameraTessaly::Fit() {
     return isByHeight ? HeightSize() : WidthSize();
 }
 
-const base::MemberTable& MultiScaleCamera::Members() {
-    using Self = MultiScaleCamera;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("DesiredWidth", &Self::desiredWidth_)
-                                               .Add("DesiredHeight", &Self::desiredHeight_)
-                                               .Add("PixelsToUnits", &Self::pixelsToUnits_)
-                                               .Add("ScalePolicy", &Self::scalePolicy_)
-                                               .Table();
-    return table;
+void MultiScaleCamera::Members(base::MembersOf<MultiScaleCamera>& list) {
+    list.Add("DesiredWidth", &MultiScaleCamera::desiredWidth_)
+        .Add("DesiredHeight", &MultiScaleCamera::desiredHeight_)
+        .Add("PixelsToUnits", &MultiScaleCamera::pixelsToUnits_)
+        .Add("ScalePolicy", &MultiScaleCamera::scalePolicy_);
 }
 ENGINE_COMPONENT(MultiScaleCamera)
 ENGINE_COMPONENT(MultiScaleCameraTessaly)

@@ -20,7 +20,7 @@ BASE_ENUM(ScalePolicy, LEGACY_SCALE_POLICIES)
 // picture always keeps the window's proportions.
 class MultiScaleCamera : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MultiScaleCamera>& list);
     void OnStart() override;
 
   protected:

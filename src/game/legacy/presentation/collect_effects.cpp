@@ -10,12 +10,8 @@
 
 namespace Legacy {
 
-const base::MemberTable& CollectEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<CollectEffect>()
-                                               .Add("Icon", &CollectEffect::icon_)
-                                               .Add("Animator", &CollectEffect::animator_)
-                                               .Table();
-    return table;
+void CollectEffect::Members(base::MembersOf<CollectEffect>& list) {
+    list.Add("Icon", &CollectEffect::icon_).Add("Animator", &CollectEffect::animator_);
 }
 
 void CollectEffect::SwitchAnimation(bool on) {

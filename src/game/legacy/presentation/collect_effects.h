@@ -11,7 +11,7 @@ class CollectEffect : public engine::Component {
     void MoveEffect(engine::Vec2 worldTarget);
     void RecycleEffect();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CollectEffect>& list);
 
   private:
     void SwitchAnimation(bool on);

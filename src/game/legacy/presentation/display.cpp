@@ -70,43 +70,26 @@ void NowPositionPrinter::OnUpdate() {
     screenPos = camera ? camera->ToScreen(worldPos) : worldPos;
 }
 
-const base::MemberTable& UIZoom::Members() {
-    using Self = UIZoom;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ZoomSpeed", &Self::zoomSpeed_)
-                                               .Add("MaxZoom", &Self::maxZoom_)
-                                               .Add("DeltaF", &Self::deltaF)
-                                               .Table();
-    return table;
+void UIZoom::Members(base::MembersOf<UIZoom>& list) {
+    list.Add("ZoomSpeed", &UIZoom::zoomSpeed_)
+        .Add("MaxZoom", &UIZoom::maxZoom_)
+        .Add("DeltaF", &UIZoom::deltaF);
 }
-const base::MemberTable& RVSortingGroup::Members() {
-    using Self = RVSortingGroup;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("OrderInLayer", &Self::orderInLayer_)
-                                               .Add("SortingLayer", &Self::sortingLayer_)
-                                               .Table();
-    return table;
+void RVSortingGroup::Members(base::MembersOf<RVSortingGroup>& list) {
+    list.Add("OrderInLayer", &RVSortingGroup::orderInLayer_)
+        .Add("SortingLayer", &RVSortingGroup::sortingLayer_);
 }
-const base::MemberTable& CanvasChangeOrder::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<CanvasChangeOrder>().Add("TargetCanvas", &CanvasChangeOrder::targetCanvas_).Table();
-    return table;
+void CanvasChangeOrder::Members(base::MembersOf<CanvasChangeOrder>& list) {
+    list.Add("TargetCanvas", &CanvasChangeOrder::targetCanvas_);
 }
-const base::MemberTable& ImageRayIgnoreAlpha::Members() {
-    using Self = ImageRayIgnoreAlpha;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Threshold", &Self::threshold_).Inherit<engine::Image>().Table();
-    return table;
+void ImageRayIgnoreAlpha::Members(base::MembersOf<ImageRayIgnoreAlpha>& list) {
+    list.Add("Threshold", &ImageRayIgnoreAlpha::threshold_).Inherit<engine::Image>();
 }
-const base::MemberTable& SpriteMaskControl::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SpriteMaskControl>().Add("Mask", &SpriteMaskControl::mask_).Table();
-    return table;
+void SpriteMaskControl::Members(base::MembersOf<SpriteMaskControl>& list) {
+    list.Add("Mask", &SpriteMaskControl::mask_);
 }
-const base::MemberTable& UIClickSound::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIClickSound>().Add("ClickSoundName", &UIClickSound::clickSoundName_).Table();
-    return table;
+void UIClickSound::Members(base::MembersOf<UIClickSound>& list) {
+    list.Add("ClickSoundName", &UIClickSound::clickSoundName_);
 }
 ENGINE_COMPONENT(UIZoom)
 ENGINE_COMPONENT(RVSortingGroup)

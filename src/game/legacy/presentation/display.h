@@ -17,7 +17,7 @@ class UIZoom final : public engine::Component {
 
     void SetVal(float value);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIZoom>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnCreated() override { initialScale_ = GetTransform().Scale(); }
     void OnUpdate() override;
@@ -42,7 +42,7 @@ class RVSortingGroup final : public engine::Component {
     void SetSortingLayer(SortingLayerName layer) { sortingLayer_ = layer; }
     void Apply();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RVSortingGroup>& list);
 
   private:
     int orderInLayer_ = 0;
@@ -55,7 +55,7 @@ class CanvasChangeOrder final : public engine::Component {
     void ChangeOrder(int orderInLayer) { targetCanvas_->SetSortOrder(orderInLayer); }
     void ReturnToDefault() { targetCanvas_->SetSortOrder(defaultSortingOrder_); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CanvasChangeOrder>& list);
     void OnCreated() override { defaultSortingOrder_ = targetCanvas_->SortOrder(); }
 
   private:
@@ -68,7 +68,7 @@ class ImageRayIgnoreAlpha final : public engine::Image {
   public:
     bool Hits(engine::Vec2 world) const override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ImageRayIgnoreAlpha>& list);
     void OnStart() override;
 
   private:
@@ -80,7 +80,7 @@ class SpriteMaskControl final : public engine::Component {
   public:
     void On() { mask_->SetEnabled(true); }
     void Off() { mask_->SetEnabled(false); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SpriteMaskControl>& list);
 
   private:
     engine::Ref<engine::RectMask> mask_;
@@ -90,7 +90,7 @@ class SpriteMaskControl final : public engine::Component {
 class UIClickSound final : public engine::Component {
   public:
     void PlayClickSound();
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIClickSound>& list);
     void OnStart() override;
 
   private:

@@ -95,22 +95,14 @@ void AnimationEventCallback::OnAnimationFinished() {
     if (onAnimationFinished) onAnimationFinished();
 }
 
-const base::MemberTable& Effector::Members() {
-    using Self = Effector;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Duration", &Self::duration_)
-                                               .Add("ChildContainer", &Self::childContainer_)
-                                               .Add("TriggerAndEndTime", &Self::triggerAndEndTimeDic_)
-                                               .Table();
-    return table;
+void Effector::Members(base::MembersOf<Effector>& list) {
+    list.Add("Duration", &Effector::duration_)
+        .Add("ChildContainer", &Effector::childContainer_)
+        .Add("TriggerAndEndTime", &Effector::triggerAndEndTimeDic_);
 }
-const base::MemberTable& EffectorByTimer::Members() {
-    using Self = EffectorByTimer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ChildContainer", &Self::childContainer_)
-                                               .Add("TriggerAndEndTime", &Self::triggerAndEndTimeDic_)
-                                               .Table();
-    return table;
+void EffectorByTimer::Members(base::MembersOf<EffectorByTimer>& list) {
+    list.Add("ChildContainer", &EffectorByTimer::childContainer_)
+        .Add("TriggerAndEndTime", &EffectorByTimer::triggerAndEndTimeDic_);
 }
 ENGINE_COMPONENT(Effector)
 ENGINE_COMPONENT(EffectorByTimer)

@@ -38,7 +38,7 @@ class Effector final : public EffectorBase {
     void RemoveListener() { onComplete_ = {}; }
     const std::string& CurrentTrigger() const { return currentTrigger_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Effector>& list);
     void OnCreated() override;
 
   private:
@@ -57,7 +57,7 @@ class EffectorByTimer final : public EffectorBase {
     void StartTimer(const std::string& triggerName, std::function<void()> onComplete);
     void OnEffectComplete();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectorByTimer>& list);
     void OnCreated() override { dicAnimationTime_ = ReadClips(false); }
 
   private:

@@ -187,10 +187,8 @@ void GalleryCard::OnStart() {
         GetObject().Need<engine::Button>().Clicks().Subscribe([show, stage](base::Unit) { show(*stage); });
 }
 
-const base::MemberTable& GalleryCard::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<GalleryCard>().Add("Show", &GalleryCard::show_).Table();
-    return table;
+void GalleryCard::Members(base::MembersOf<GalleryCard>& list) {
+    list.Add("Show", &GalleryCard::show_);
 }
 ENGINE_COMPONENT(GalleryCard)
 

@@ -11,7 +11,7 @@ namespace Legacy {
 // stage.
 class GalleryCard final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<GalleryCard>& list);
     void OnStart() override;
 
   private:

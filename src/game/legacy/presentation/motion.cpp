@@ -111,15 +111,11 @@ void Follower::OnDisabled() {
     currentDuration_ = 0;
 }
 
-const base::MemberTable& PathTweenControl::Members() {
-    using Self = PathTweenControl;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("WayPoints", &Self::wayPoints_)
-                                               .Add("Duration", &Self::duration_)
-                                               .Add("Delay", &Self::delay_)
-                                               .Add("PathType", &Self::pathType_)
-                                               .Table();
-    return table;
+void PathTweenControl::Members(base::MembersOf<PathTweenControl>& list) {
+    list.Add("WayPoints", &PathTweenControl::wayPoints_)
+        .Add("Duration", &PathTweenControl::duration_)
+        .Add("Delay", &PathTweenControl::delay_)
+        .Add("PathType", &PathTweenControl::pathType_);
 }
 ENGINE_COMPONENT(BezierMoveTween)
 ENGINE_COMPONENT(PathTweenControl)

@@ -44,7 +44,7 @@ class PathTweenControl final : public engine::Component {
     void UpdateWayPoint(int index, engine::Vec2 position);
     void SetDestinationObject(const engine::Object& object);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PathTweenControl>& list);
     void OnCreated() override;
 
   private:

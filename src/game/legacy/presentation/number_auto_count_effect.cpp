@@ -4,11 +4,8 @@
 
 namespace Legacy {
 
-const base::MemberTable& NumberAutoCountEffect::Members() {
-    static const base::MemberTable table = base::MembersOf<NumberAutoCountEffect>()
-                                               .Add("TargetText", &NumberAutoCountEffect::targetText_)
-                                               .Table();
-    return table;
+void NumberAutoCountEffect::Members(base::MembersOf<NumberAutoCountEffect>& list) {
+    list.Add("TargetText", &NumberAutoCountEffect::targetText_);
 }
 
 void NumberAutoCountEffect::OnCreated() {

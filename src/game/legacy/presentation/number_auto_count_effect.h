@@ -14,7 +14,7 @@ class NumberAutoCountEffect final : public engine::Component {
     void SetEndNum(int endNum) { endNum_ = endNum; }  // what Skip shows
     void Skip();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<NumberAutoCountEffect>& list);
     void OnCreated() override;
 
   private:

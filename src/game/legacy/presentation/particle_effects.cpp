@@ -97,31 +97,19 @@ void CurlEf::OnLateUpdate() {
     Rest();
 }
 
-const base::MemberTable& FX_GoalCollect::Members() {
-    using Self = FX_GoalCollect;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("CollectAnimator", &Self::collectAnimator_)
-                                               .Add("CollectParticle", &Self::collectParticle_)
-                                               .Table();
-    return table;
+void FX_GoalCollect::Members(base::MembersOf<FX_GoalCollect>& list) {
+    list.Add("CollectAnimator", &FX_GoalCollect::collectAnimator_)
+        .Add("CollectParticle", &FX_GoalCollect::collectParticle_);
 }
-const base::MemberTable& UIParticlePlayer::Members() {
-    using Self = UIParticlePlayer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("MainParticle", &Self::mainParticle_)
-                                               .Add("CreatedFromPool", &Self::createdFromPool_)
-                                               .Table();
-    return table;
+void UIParticlePlayer::Members(base::MembersOf<UIParticlePlayer>& list) {
+    list.Add("MainParticle", &UIParticlePlayer::mainParticle_)
+        .Add("CreatedFromPool", &UIParticlePlayer::createdFromPool_);
 }
-const base::MemberTable& CurlEf::Members() {
-    using Self = CurlEf;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Front", &Self::front_)
-                                               .Add("Mask", &Self::mask_)
-                                               .Add("GradOutter", &Self::gradOutter_)
-                                               .Add("Pos", &Self::pos_)
-                                               .Table();
-    return table;
+void CurlEf::Members(base::MembersOf<CurlEf>& list) {
+    list.Add("Front", &CurlEf::front_)
+        .Add("Mask", &CurlEf::mask_)
+        .Add("GradOutter", &CurlEf::gradOutter_)
+        .Add("Pos", &CurlEf::pos_);
 }
 ENGINE_COMPONENT(FX_GoalCollect)
 ENGINE_COMPONENT(UIParticlePlayer)

@@ -12,7 +12,7 @@ class FX_GoalCollect final : public engine::Component {
     void Stop();
     bool IsStop() const { return isStop_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FX_GoalCollect>& list);
 
   private:
     engine::Ref<engine::Animator> collectAnimator_;
@@ -31,7 +31,7 @@ class UIParticlePlayer : public engine::Component {
     void SetCreatedFromPool(bool value) { createdFromPool_ = value; }
     bool IsActing() const { return acting_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIParticlePlayer>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override { DoRecycleControl(); }
 
@@ -48,7 +48,7 @@ class UIParticlePlayer : public engine::Component {
 // Turns a page's corner: the front follows the finger, mask and shadow lie in its fold.
 class CurlEf final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CurlEf>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override;
 

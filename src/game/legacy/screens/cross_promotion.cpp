@@ -22,25 +22,20 @@ namespace Legacy {
 using Data = RV_CrossPromotionBase::CrosspromotionData;
 using Response = RV_CrossPromotionBase::CrosspromotionResponse;
 
-const base::MemberTable& Data::Members() {
-    static const base::MemberTable table = base::MembersOf<Data>()
-                                               .Add("app_id", &Data::app_id)
-                                               .Add("app_nick", &Data::app_nick)
-                                               .Add("target_app_id", &Data::target_app_id)
-                                               .Add("show_lobby_icon_on", &Data::show_lobby_icon_on)
-                                               .Add("show_life_zero_on", &Data::show_life_zero_on)
-                                               .Add("show_fail_lobby_on", &Data::show_fail_lobby_on)
-                                               .Add("url", &Data::url)
-                                               .Add("banner_image", &Data::banner_image)
-                                               .Add("icon_image", &Data::icon_image)
-                                               .Table();
-    return table;
+void Data::Members(base::MembersOf<Data>& list) {
+    list.Add("app_id", &Data::app_id)
+        .Add("app_nick", &Data::app_nick)
+        .Add("target_app_id", &Data::target_app_id)
+        .Add("show_lobby_icon_on", &Data::show_lobby_icon_on)
+        .Add("show_life_zero_on", &Data::show_life_zero_on)
+        .Add("show_fail_lobby_on", &Data::show_fail_lobby_on)
+        .Add("url", &Data::url)
+        .Add("banner_image", &Data::banner_image)
+        .Add("icon_image", &Data::icon_image);
 }
 
-const base::MemberTable& Response::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<Response>().Add("success", &Response::success).Add("data", &Response::data).Table();
-    return table;
+void Response::Members(base::MembersOf<Response>& list) {
+    list.Add("success", &Response::success).Add("data", &Response::data);
 }
 
 RV_CrossPromotionBase* RV_CrossPromotionBase::Instance() {

@@ -92,12 +92,12 @@ class RV_CrossPromotionBase : public engine::Component {
         std::string app_nick;
         int target_app_id = 0, show_lobby_icon_on = 0, show_life_zero_on = 0, show_fail_lobby_on = 0;
         std::string url, banner_image, icon_image;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<CrosspromotionData>& list);
     };
     struct CrosspromotionResponse {
         bool success = false;
         CrosspromotionData data;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<CrosspromotionResponse>& list);
     };
     struct Promotion {
         const engine::Sprite* Picture = nullptr;

@@ -6,10 +6,8 @@
 
 namespace Legacy {
 
-const base::MemberTable& CrossPromotionPlace::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<CrossPromotionPlace>().Add("Icon", &CrossPromotionPlace::icon_).Table();
-    return table;
+void CrossPromotionPlace::Members(base::MembersOf<CrossPromotionPlace>& list) {
+    list.Add("Icon", &CrossPromotionPlace::icon_);
 }
 
 void CrossPromotionPlace::OnUpdate() {
@@ -20,12 +18,8 @@ void CrossPromotionPlace::OnUpdate() {
     SetEnabled(false);
 }
 
-const base::MemberTable& CrossPromotionBanner::Members() {
-    static const base::MemberTable table = base::MembersOf<CrossPromotionBanner>()
-                                               .Add("Banner", &CrossPromotionBanner::banner_)
-                                               .Add("Button", &CrossPromotionBanner::button_)
-                                               .Table();
-    return table;
+void CrossPromotionBanner::Members(base::MembersOf<CrossPromotionBanner>& list) {
+    list.Add("Banner", &CrossPromotionBanner::banner_).Add("Button", &CrossPromotionBanner::button_);
 }
 
 void CrossPromotionBanner::OnCreated() {

@@ -8,7 +8,7 @@ namespace Legacy {
 // The lobby's place for another game: its icon appears as soon as everything about it is known.
 class CrossPromotionPlace final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CrossPromotionPlace>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
 
@@ -19,7 +19,7 @@ class CrossPromotionPlace final : public engine::Component {
 // Shows its banner, and leads to it.
 class CrossPromotionBanner final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CrossPromotionBanner>& list);
     void OnCreated() override;
 
   private:

@@ -23,10 +23,8 @@ platform::HelpDesk::Texts SendMailToCS::getInstallConfig() {
     return settings;
 }
 
-const base::MemberTable& SendMailToCS::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SendMailToCS>().Add("Button", &SendMailToCS::button_).Table();
-    return table;
+void SendMailToCS::Members(base::MembersOf<SendMailToCS>& list) {
+    list.Add("Button", &SendMailToCS::button_);
 }
 
 void SendMailToCS::OnCreated() {

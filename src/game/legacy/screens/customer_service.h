@@ -15,7 +15,7 @@ class SendMailToCS final : public engine::Component {
     static platform::HelpDesk::Texts getInstallConfig();
     void SendMail();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SendMailToCS>& list);
     void OnCreated() override;
 
   private:

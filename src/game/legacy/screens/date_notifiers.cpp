@@ -6,10 +6,8 @@
 
 namespace Legacy {
 
-const base::MemberTable& DateNotifier::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<DateNotifier>().Add("ExpireDate", &DateNotifier::expireDate_).Table();
-    return table;
+void DateNotifier::Members(base::MembersOf<DateNotifier>& list) {
+    list.Add("ExpireDate", &DateNotifier::expireDate_);
 }
 
 bool DateNotifier::CheckDay() {

@@ -15,7 +15,7 @@ class DateNotifier : public engine::Component {
     bool CheckDay();  // an unreadable date never comes
     void Notify();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DateNotifier>& list);
     void OnStart() override { CheckDay(); }
 
   private:

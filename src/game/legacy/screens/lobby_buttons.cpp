@@ -8,10 +8,8 @@
 
 namespace Legacy {
 
-const base::MemberTable& UILobbyStartButton::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UILobbyStartButton>().Add("FxArrow", &UILobbyStartButton::fxArrow_).Table();
-    return table;
+void UILobbyStartButton::Members(base::MembersOf<UILobbyStartButton>& list) {
+    list.Add("FxArrow", &UILobbyStartButton::fxArrow_);
 }
 
 void UILobbyBtnAdReward::OnCreated() {

@@ -20,13 +20,10 @@ void LobbyOpening::OnStart() {
     sequence.CheckStart([] { UITopUIGroupInfo::Instance()->ShakeCoinButton(); });
 }
 
-const base::MemberTable& UILobbyContentButton::Members() {
-    static const base::MemberTable table = base::MembersOf<UILobbyContentButton>()
-                                               .Add("Message", &UILobbyContentButton::message_)
-                                               .Add("Uri", &UILobbyContentButton::uri_)
-                                               .Add("Amount", &UILobbyContentButton::amount_)
-                                               .Table();
-    return table;
+void UILobbyContentButton::Members(base::MembersOf<UILobbyContentButton>& list) {
+    list.Add("Message", &UILobbyContentButton::message_)
+        .Add("Uri", &UILobbyContentButton::uri_)
+        .Add("Amount", &UILobbyContentButton::amount_);
 }
 
 void UILobbyContentButton::OnCreated() {
@@ -66,12 +63,8 @@ base::Task<> UILobbyContentButton::PlayLevel() {
     if (lobby) lobby->ShowObjects();
 }
 
-const base::MemberTable& UIUnsentMessages::Members() {
-    static const base::MemberTable table = base::MembersOf<UIUnsentMessages>()
-                                               .Add("Board", &UIUnsentMessages::board_)
-                                               .Add("Text", &UIUnsentMessages::text_)
-                                               .Table();
-    return table;
+void UIUnsentMessages::Members(base::MembersOf<UIUnsentMessages>& list) {
+    list.Add("Board", &UIUnsentMessages::board_).Add("Text", &UIUnsentMessages::text_);
 }
 
 void UIUnsentMessages::OnUpdate() {

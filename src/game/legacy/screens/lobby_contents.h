@@ -19,7 +19,7 @@ class LobbyOpening final : public engine::Component {
 // Something to gain or spend. The server must learn of it, however late.
 class UILobbyContentButton final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILobbyContentButton>& list);
     void OnCreated() override;
 
   private:
@@ -37,7 +37,7 @@ class UILobbyContentButton final : public engine::Component {
 // How much the server does not know yet, unless it takes only a moment.
 class UIUnsentMessages final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIUnsentMessages>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnStart() override { Show(0); }
     void OnUpdate() override;

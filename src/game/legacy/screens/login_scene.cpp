@@ -20,18 +20,14 @@
 
 namespace Legacy {
 
-const base::MemberTable& LoginScene::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<LoginScene>()
-            .Add("StartButton", &LoginScene::startButton_)
-            .Add("FbLoginButton", &LoginScene::fbLoginButton_)
-            .Add("ButtonGroup", &LoginScene::buttonGroup_)
-            .Add("VersionText", &LoginScene::versionText_)
-            .Add("BlackFridayStartDate", &LoginScene::blackFridayStartDate_)
-            .Add("BlackFridayExpireDate", &LoginScene::blackFridayExpireDate_)
-            .Add("DownloadingText", &LoginScene::downloadingText_)
-            .Table();
-    return table;
+void LoginScene::Members(base::MembersOf<LoginScene>& list) {
+    list.Add("StartButton", &LoginScene::startButton_)
+        .Add("FbLoginButton", &LoginScene::fbLoginButton_)
+        .Add("ButtonGroup", &LoginScene::buttonGroup_)
+        .Add("VersionText", &LoginScene::versionText_)
+        .Add("BlackFridayStartDate", &LoginScene::blackFridayStartDate_)
+        .Add("BlackFridayExpireDate", &LoginScene::blackFridayExpireDate_)
+        .Add("DownloadingText", &LoginScene::downloadingText_);
 }
 
 void LoginScene::Ready(LoginReadyFlag flag) {

@@ -41,7 +41,7 @@ class LoginScene final : public ZDLBehaviour {
     void CheckBlackFridayExpire();
     void ShowButtonGroup();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LoginScene>& list);
     void OnCreated() override;
     void OnStart() override;
 

@@ -24,10 +24,8 @@ AmountMessage::AmountMessage(Enum_NetMessageType type, std::string uri, int amou
     isMustSend = true;
 }
 
-const base::MemberTable& AmountMessage::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<AmountMessage>().Inherit<NetEvent>().Add("amount", &AmountMessage::amount).Table();
-    return table;
+void AmountMessage::Members(base::MembersOf<AmountMessage>& list) {
+    list.Inherit<NetEvent>().Add("amount", &AmountMessage::amount);
 }
 
 LEGACY_NET_EVENT(LoginMessage)

@@ -23,7 +23,7 @@ struct AmountMessage final : NetEvent {
     AmountMessage(Enum_NetMessageType type, std::string uri, int amount);
     std::string ToJson() const override;
     std::string TypeName() const override;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AmountMessage>& list);
 
     int amount = 0;
 };

@@ -86,22 +86,14 @@ void GetEpisodeObjectInfo::ShowInfo() const {
     for (const auto& [name, line] : parts) base::LogInfo(name + " " + line);
 }
 
-const base::MemberTable& RentalFeeEpisodeItem::Members() {
-    using Self = RentalFeeEpisodeItem;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Texture", &Self::imgTexture_).Add("Title", &Self::titleText_).Table();
-    return table;
+void RentalFeeEpisodeItem::Members(base::MembersOf<RentalFeeEpisodeItem>& list) {
+    list.Add("Texture", &RentalFeeEpisodeItem::imgTexture_).Add("Title", &RentalFeeEpisodeItem::titleText_);
 }
-const base::MemberTable& UIButtonOpenEpisodeWidnow::Members() {
-    using Self = UIButtonOpenEpisodeWidnow;
-    static const base::MemberTable table = base::MembersOf<Self>().Add("IconNew", &Self::iconNew_).Table();
-    return table;
+void UIButtonOpenEpisodeWidnow::Members(base::MembersOf<UIButtonOpenEpisodeWidnow>& list) {
+    list.Add("IconNew", &UIButtonOpenEpisodeWidnow::iconNew_);
 }
-const base::MemberTable& EpisoderEditorSlot::Members() {
-    using Self = EpisoderEditorSlot;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("SlotAtlas", &Self::slotAtlas_).Table();
-    return table;
+void EpisoderEditorSlot::Members(base::MembersOf<EpisoderEditorSlot>& list) {
+    list.Add("SlotAtlas", &EpisoderEditorSlot::slotAtlas_);
 }
 ENGINE_COMPONENT(DownloadTexture_rental)
 ENGINE_COMPONENT(RentalFeeEpisodeItem)

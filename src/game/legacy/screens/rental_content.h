@@ -32,7 +32,7 @@ class DownloadTexture_rental final : public engine::Component {
 class RentalFeeEpisodeItem final : public engine::Component {
   public:
     void SetData(int episodeCode, const std::string& titleTerm);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RentalFeeEpisodeItem>& list);
 
   private:
     engine::Ref<DownloadTexture_rental> imgTexture_;
@@ -42,7 +42,7 @@ class RentalFeeEpisodeItem final : public engine::Component {
 class UIButtonOpenEpisodeWidnow final : public engine::Component {
   public:
     void OnClick() { iconNew_->SetActive(false); }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIButtonOpenEpisodeWidnow>& list);
     void OnStart() override;
 
   private:
@@ -53,7 +53,7 @@ class UIButtonOpenEpisodeWidnow final : public engine::Component {
 class EpisoderEditorSlot final : public engine::Component {
   public:
     const engine::Sprite* SetSlotAtlas(unsigned char slotType) const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EpisoderEditorSlot>& list);
 
   private:
     std::string slotAtlas_;

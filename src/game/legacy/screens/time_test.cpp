@@ -16,10 +16,8 @@ void TimeTest::timeCallBack2(int seconds) {
     text2_->SetText(std::to_string(seconds));
 }
 
-const base::MemberTable& TimeTest::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TimeTest>().Add("Text1", &TimeTest::text1_).Add("Text2", &TimeTest::text2_).Table();
-    return table;
+void TimeTest::Members(base::MembersOf<TimeTest>& list) {
+    list.Add("Text1", &TimeTest::text1_).Add("Text2", &TimeTest::text2_);
 }
 ENGINE_COMPONENT(TimeTest)
 

@@ -13,7 +13,7 @@ class TimeTest final : public engine::Component {
     void timeCallBack1(int seconds);
     void timeCallBack2(int seconds);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TimeTest>& list);
     void OnStart() override;
 
   private:

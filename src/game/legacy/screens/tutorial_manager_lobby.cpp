@@ -56,11 +56,9 @@ bool TutorialManager_Lobby::CheckAvailibility(Enum_TutorialCode code) const {
     return false;
 }
 
-const base::MemberTable& TutorialManager_Lobby::Members() {
-    using Self = TutorialManager_Lobby;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("Blocker", &Self::blocker_).Add("FirstStep", &Self::first_step_).Table();
-    return table;
+void TutorialManager_Lobby::Members(base::MembersOf<TutorialManager_Lobby>& list) {
+    list.Add("Blocker", &TutorialManager_Lobby::blocker_)
+        .Add("FirstStep", &TutorialManager_Lobby::first_step_);
 }
 ENGINE_COMPONENT(TutorialManager_Lobby)
 

@@ -21,7 +21,7 @@ class TutorialManager_Lobby final : public engine::Component {
     static bool TutorialAvailibilityCheck(Enum_TutorialCode) { return false; }
     bool IsTutorialInProgress() const { return isTutorialInProgress_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialManager_Lobby>& list);
     void OnCreated() override;
 
   private:

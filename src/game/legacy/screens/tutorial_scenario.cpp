@@ -82,14 +82,10 @@ void Tutorial_FirstSlot::EndTutorial() {
     if (onTutorialEnd_) onTutorialEnd_();
 }
 
-const base::MemberTable& Tutorial_FirstSlot::Members() {
-    using Self = Tutorial_FirstSlot;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Step3Targets", &Self::step3Targets_)
-                                               .Add("Step4Targets", &Self::step4Targets_)
-                                               .Add("StartButtonFinger", &Self::prefStartButtonFinger_)
-                                               .Table();
-    return table;
+void Tutorial_FirstSlot::Members(base::MembersOf<Tutorial_FirstSlot>& list) {
+    list.Add("Step3Targets", &Tutorial_FirstSlot::step3Targets_)
+        .Add("Step4Targets", &Tutorial_FirstSlot::step4Targets_)
+        .Add("StartButtonFinger", &Tutorial_FirstSlot::prefStartButtonFinger_);
 }
 ENGINE_COMPONENT(Tutorial_FirstSlot)
 

@@ -40,7 +40,7 @@ class Tutorial_FirstSlot final : public TutorialSenarioBase {
     void EndTutorial() override;
     bool CheckAvailibility() override { return false; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<Tutorial_FirstSlot>& list);
     void OnCreated() override;
 
   private:

@@ -24,11 +24,8 @@ void UIButtonOpenRentalFee::OnClick() {
     ShowPopup(&PopupLibrary::RentalFeePopup);
 }
 
-const base::MemberTable& UIButtonOpenRentalFee::Members() {
-    using Self = UIButtonOpenRentalFee;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("FxArrow", &Self::fxArrow_).Add("IconFull", &Self::iconFull_).Table();
-    return table;
+void UIButtonOpenRentalFee::Members(base::MembersOf<UIButtonOpenRentalFee>& list) {
+    list.Add("FxArrow", &UIButtonOpenRentalFee::fxArrow_).Add("IconFull", &UIButtonOpenRentalFee::iconFull_);
 }
 ENGINE_COMPONENT(UIButtonOpenRentalFee)
 

@@ -12,7 +12,7 @@ class UIButtonOpenRentalFee final : public engine::Component {
     void ShowStartButtonArrow() { fxArrow_->SetActive(true); }
     void HideStartButtonArrow() { fxArrow_->SetActive(false); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIButtonOpenRentalFee>& list);
     void OnStart() override;
 
   private:

@@ -22,15 +22,11 @@ void UILifeTimer::UIShowMaxLife() {
     textTime_->SetText(LocalizationText::GetText("Life_UI_Full"));
 }
 
-const base::MemberTable& UILifeTimer::Members() {
-    using Self = UILifeTimer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("TextLifeCount", &Self::textLifeCount_)
-                                               .Add("TextTime", &Self::textTime_)
-                                               .Add("AddLifeButton", &Self::addLifeButtonObject_)
-                                               .Add("UnlimitedIcon", &Self::unlimitedIcon_)
-                                               .Table();
-    return table;
+void UILifeTimer::Members(base::MembersOf<UILifeTimer>& list) {
+    list.Add("TextLifeCount", &UILifeTimer::textLifeCount_)
+        .Add("TextTime", &UILifeTimer::textTime_)
+        .Add("AddLifeButton", &UILifeTimer::addLifeButtonObject_)
+        .Add("UnlimitedIcon", &UILifeTimer::unlimitedIcon_);
 }
 ENGINE_COMPONENT(UILifeTimer)
 

@@ -13,7 +13,7 @@ class UILifeTimer final : public engine::Component {
     void UIShowTimeCounter();
     void UIShowMaxLife();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILifeTimer>& list);
 
   private:
     void Show(bool hasCount, bool isUnlimited);

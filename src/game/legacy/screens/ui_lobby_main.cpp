@@ -7,16 +7,12 @@
 
 namespace Legacy {
 
-const base::MemberTable& UILobbyMain::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UILobbyMain>()
-            .Add("BottomObjects", &UILobbyMain::bottomObjects_)
-            .Add("Buttons", &UILobbyMain::buttons_)
-            .Add("LobbyContentsButtons", &UILobbyMain::lobbyContentsButtons_)
-            .Add("BtnMaxLevel", &UILobbyMain::btnMaxLevel_)
-            .Add("CoinEffect", &UILobbyMain::coinEffect_)
-            .Table();
-    return table;
+void UILobbyMain::Members(base::MembersOf<UILobbyMain>& list) {
+    list.Add("BottomObjects", &UILobbyMain::bottomObjects_)
+        .Add("Buttons", &UILobbyMain::buttons_)
+        .Add("LobbyContentsButtons", &UILobbyMain::lobbyContentsButtons_)
+        .Add("BtnMaxLevel", &UILobbyMain::btnMaxLevel_)
+        .Add("CoinEffect", &UILobbyMain::coinEffect_);
 }
 
 void UILobbyMain::OnCreated() {

@@ -39,7 +39,7 @@ class UILobbyMain final : public engine::Component {
     void UpdateUIInfo() {}
     void OnShowBluePrint();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILobbyMain>& list);
     void OnCreated() override;
 
   private:
@@ -62,7 +62,7 @@ class UILobbyStartButton final : public engine::Component {
     void ShowStartButtonArrow() { SwitchArrow(true); }
     void HideStartButtonArrow() { SwitchArrow(false); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UILobbyStartButton>& list);
     void OnStart() override { ShowStartButtonArrow(); }
 
   private:

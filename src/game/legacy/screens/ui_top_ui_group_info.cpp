@@ -13,23 +13,20 @@
 
 namespace Legacy {
 
-const base::MemberTable& UITopUIGroupInfo::Members() {
-    static const base::MemberTable table = base::MembersOf<UITopUIGroupInfo>()
-                                               .Add("HeartCount", &UITopUIGroupInfo::heartCount_)
-                                               .Add("LifeTimer", &UITopUIGroupInfo::lifeTimer_)
-                                               .Add("CoinCount", &UITopUIGroupInfo::coinCount_)
-                                               .Add("CoinIcon", &UITopUIGroupInfo::coinIcon_)
-                                               .Add("BtnCapture", &UITopUIGroupInfo::btnCapture_)
-                                               .Add("CashCount", &UITopUIGroupInfo::cashCount_)
-                                               .Add("CashIcon", &UITopUIGroupInfo::cashIcon_)
-                                               .Add("OptionButton", &UITopUIGroupInfo::optionButton_)
-                                               .Add("CoinShopButton", &UITopUIGroupInfo::coinShopButton_)
-                                               .Add("Buttons", &UITopUIGroupInfo::buttons_)
-                                               .Add("OptionalParts", &UITopUIGroupInfo::goOptionButton_)
-                                               .Add("TopObjects", &UITopUIGroupInfo::topObjects_)
-                                               .Add("JewelEffect", &UITopUIGroupInfo::jewelEffect_)
-                                               .Table();
-    return table;
+void UITopUIGroupInfo::Members(base::MembersOf<UITopUIGroupInfo>& list) {
+    list.Add("HeartCount", &UITopUIGroupInfo::heartCount_)
+        .Add("LifeTimer", &UITopUIGroupInfo::lifeTimer_)
+        .Add("CoinCount", &UITopUIGroupInfo::coinCount_)
+        .Add("CoinIcon", &UITopUIGroupInfo::coinIcon_)
+        .Add("BtnCapture", &UITopUIGroupInfo::btnCapture_)
+        .Add("CashCount", &UITopUIGroupInfo::cashCount_)
+        .Add("CashIcon", &UITopUIGroupInfo::cashIcon_)
+        .Add("OptionButton", &UITopUIGroupInfo::optionButton_)
+        .Add("CoinShopButton", &UITopUIGroupInfo::coinShopButton_)
+        .Add("Buttons", &UITopUIGroupInfo::buttons_)
+        .Add("OptionalParts", &UITopUIGroupInfo::goOptionButton_)
+        .Add("TopObjects", &UITopUIGroupInfo::topObjects_)
+        .Add("JewelEffect", &UITopUIGroupInfo::jewelEffect_);
 }
 
 void UITopUIGroupInfo::OnCreated() {

@@ -40,7 +40,7 @@ class UITopUIGroupInfo final : public engine::Component {
 
     UILifeTimer* LifeTimer() const { return lifeTimer_.Get(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UITopUIGroupInfo>& list);
     void OnCreated() override;
 
   private:

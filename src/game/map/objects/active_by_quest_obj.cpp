@@ -62,21 +62,15 @@ base::Task<> ActiveByQuestObj::FadeAndSwitch() {
     GetObject().SetActive(onOff_);
 }
 
-const base::MemberTable& ActiveByQuestData::Members() {
-    static const base::MemberTable table = base::MembersOf<ActiveByQuestData>()
-                                               .Add("QuestId", &ActiveByQuestData::questId)
-                                               .Add("ActiveQuestType", &ActiveByQuestData::activeQuestType)
-                                               .Table();
-    return table;
+void ActiveByQuestData::Members(base::MembersOf<ActiveByQuestData>& list) {
+    list.Add("QuestId", &ActiveByQuestData::questId)
+        .Add("ActiveQuestType", &ActiveByQuestData::activeQuestType);
 }
-const base::MemberTable& ActiveByQuestObj::Members() {
-    static const base::MemberTable table = base::MembersOf<ActiveByQuestObj>()
-                                               .Add("QuestDatas", &ActiveByQuestObj::questDatas_)
-                                               .Add("OnOff", &ActiveByQuestObj::onOff_)
-                                               .Add("InitOnOff", &ActiveByQuestObj::initOnOff_)
-                                               .Add("IsFaded", &ActiveByQuestObj::isFaded_)
-                                               .Table();
-    return table;
+void ActiveByQuestObj::Members(base::MembersOf<ActiveByQuestObj>& list) {
+    list.Add("QuestDatas", &ActiveByQuestObj::questDatas_)
+        .Add("OnOff", &ActiveByQuestObj::onOff_)
+        .Add("InitOnOff", &ActiveByQuestObj::initOnOff_)
+        .Add("IsFaded", &ActiveByQuestObj::isFaded_);
 }
 ENGINE_COMPONENT(ActiveByQuestObj)
 

@@ -20,7 +20,7 @@ struct ActiveByQuestData {
     ActiveQuestType activeQuestType = ActiveQuestType::None;
 
     bool CheckCondition() const;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ActiveByQuestData>& list);
 };
 
 // Comes or goes for good once all its conditions hold. For something that comes and later goes, put one into
@@ -31,7 +31,7 @@ class ActiveByQuestObj final : public engine::Component {
     bool IsDue() const;  // its conditions hold, and it has not changed yet
     void Check(bool isAtStart);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ActiveByQuestObj>& list);
     void OnStart() override;
 
   private:

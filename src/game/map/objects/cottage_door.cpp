@@ -22,12 +22,8 @@ void CottageDoor::Enter() {
     ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
 }
 
-const base::MemberTable& CottageDoor::Members() {
-    static const base::MemberTable table = base::MembersOf<CottageDoor>()
-                                               .Add("ClosedWord", &CottageDoor::closedWord_)
-                                               .Add("Ajar", &CottageDoor::ajar_)
-                                               .Table();
-    return table;
+void CottageDoor::Members(base::MembersOf<CottageDoor>& list) {
+    list.Add("ClosedWord", &CottageDoor::closedWord_).Add("Ajar", &CottageDoor::ajar_);
 }
 ENGINE_COMPONENT(CottageDoor)
 

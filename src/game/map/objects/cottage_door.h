@@ -9,7 +9,7 @@ namespace QX {
 // Leads from the grounds into the cottage's rooms. Until that way is open it only has a word to say.
 class CottageDoor final : public InteractionObj {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CottageDoor>& list);
     void OnStart() override;
     void OnDisabled() override { ajar_->SetActive(false); }
 

@@ -52,20 +52,13 @@ void ChangeableFlowerInventoryObj::StartCameraView() {
                   .Subscribe([this](ScreenState) { OutGame::Instance->cameraManager->MoveTo(GetObject()); });
 }
 
-const base::MemberTable& ChangeableFlowerBoardCheckObj::Members() {
-    static const base::MemberTable table = base::MembersOf<ChangeableFlowerBoardCheckObj>()
-                                               .Add("Checkers", &ChangeableFlowerBoardCheckObj::checkers_)
-                                               .Table();
-    return table;
+void ChangeableFlowerBoardCheckObj::Members(base::MembersOf<ChangeableFlowerBoardCheckObj>& list) {
+    list.Add("Checkers", &ChangeableFlowerBoardCheckObj::checkers_);
 }
-const base::MemberTable& ChangeableFlowerInventoryObj::Members() {
-    using Self = ChangeableFlowerInventoryObj;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("GroupIndex", &Self::groupIndex_)
-                                               .Add("Index", &Self::index_)
-                                               .Add("MainRenderers", &Self::mainRenderers_)
-                                               .Table();
-    return table;
+void ChangeableFlowerInventoryObj::Members(base::MembersOf<ChangeableFlowerInventoryObj>& list) {
+    list.Add("GroupIndex", &ChangeableFlowerInventoryObj::groupIndex_)
+        .Add("Index", &ChangeableFlowerInventoryObj::index_)
+        .Add("MainRenderers", &ChangeableFlowerInventoryObj::mainRenderers_);
 }
 ENGINE_COMPONENT(ChangeableFlowerBoardCheckObj)
 ENGINE_COMPONENT(ChangeableFlowerInventoryObj)

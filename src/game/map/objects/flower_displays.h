@@ -11,7 +11,7 @@ namespace QX {
 // Slips on the door of the flower garden: as many as there are orders that the player can act on.
 class ChangeableFlowerBoardCheckObj final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChangeableFlowerBoardCheckObj>& list);
     void OnStart() override { base::Start(GetLife(), Observe()); }
 
   private:
@@ -28,7 +28,7 @@ class ChangeableFlowerInventoryObj final : public engine::Component {
     // The bag has 24 places in rows of six; a group shows two neighbours and the two below them.
     static int SlotIndex(int groupIndex, int index);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChangeableFlowerInventoryObj>& list);
     void OnStart() override { base::Start(GetLife(), Observe()); }
 
   private:

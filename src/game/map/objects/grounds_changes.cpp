@@ -28,9 +28,8 @@ void BedCover::OnStart() {
     onClicked = [this] { OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(term_)); };
 }
 
-const base::MemberTable& BedCover::Members() {
-    static const base::MemberTable table = base::MembersOf<BedCover>().Add("Term", &BedCover::term_).Table();
-    return table;
+void BedCover::Members(base::MembersOf<BedCover>& list) {
+    list.Add("Term", &BedCover::term_);
 }
 ENGINE_COMPONENT(BedCover)
 

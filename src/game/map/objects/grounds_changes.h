@@ -13,7 +13,7 @@ class ActiveByQuestObj;
 // What lies over a bed, until an errand takes it away. It says why the bed waits.
 class BedCover final : public InteractionObj {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<BedCover>& list);
     void OnStart() override;
 
   private:

@@ -97,15 +97,11 @@ void PopupInteractionObj::OnStart() {
     onClicked = [this] { engine::UIView::ShowByName(viewName); };
 }
 
-const base::MemberTable& ShopInteractionObj::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ShopInteractionObj>().Add("TargetKey", &ShopInteractionObj::targetKey).Table();
-    return table;
+void ShopInteractionObj::Members(base::MembersOf<ShopInteractionObj>& list) {
+    list.Add("TargetKey", &ShopInteractionObj::targetKey);
 }
-const base::MemberTable& PopupInteractionObj::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PopupInteractionObj>().Add("ViewName", &PopupInteractionObj::viewName).Table();
-    return table;
+void PopupInteractionObj::Members(base::MembersOf<PopupInteractionObj>& list) {
+    list.Add("ViewName", &PopupInteractionObj::viewName);
 }
 ENGINE_COMPONENT(PopupInteractionObj)
 

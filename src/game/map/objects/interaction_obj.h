@@ -71,14 +71,14 @@ class InteractionObj : public engine::Component, public IInteractionObj {
 class ShopInteractionObj : public InteractionObj {
   public:
     std::string targetKey = "AdsInteraction_0";
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ShopInteractionObj>& list);
 };
 
 // Opens a view.
 class PopupInteractionObj final : public InteractionObj {
   public:
     std::string viewName;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PopupInteractionObj>& list);
     void OnStart() override;
 };
 

@@ -63,10 +63,8 @@ base::Task<> BoosterPackInteractionObj::WaitForQuiet() const {
     });
 }
 
-const base::MemberTable& PackageInteractionObj::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PackageInteractionObj>().Inherit<ShopInteractionObj>().Table();
-    return table;
+void PackageInteractionObj::Members(base::MembersOf<PackageInteractionObj>& list) {
+    list.Inherit<ShopInteractionObj>();
 }
 ENGINE_COMPONENT(PackageInteractionObj)
 ENGINE_COMPONENT(BoosterPackInteractionObj)

@@ -7,7 +7,7 @@ namespace QX {
 // Stands on the grounds as long as the shop sells its row.
 class PackageInteractionObj : public ShopInteractionObj {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PackageInteractionObj>& list);
     void OnStart() final { base::Start(GetLife(), InitializeAsync()); }
 
   protected:

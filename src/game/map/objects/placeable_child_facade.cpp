@@ -73,33 +73,24 @@ void PlaceableChildFacade::SetSortingOrder(int order) {
     initOrder_ = order;
 }
 
-const base::MemberTable& EffectSpawnType::Members() {
-    static const base::MemberTable table = base::MembersOf<EffectSpawnType>()
-                                               .Add("Delay", &EffectSpawnType::delay)
-                                               .Add("IsFront", &EffectSpawnType::isFront)
-                                               .Add("IsFollowing", &EffectSpawnType::isFollowing)
-                                               .Add("EffectKey", &EffectSpawnType::effectKey)
-                                               .Add("LocalPos", &EffectSpawnType::localPos)
-                                               .Add("ScaleValue", &EffectSpawnType::scaleValue)
-                                               .Table();
-    return table;
+void EffectSpawnType::Members(base::MembersOf<EffectSpawnType>& list) {
+    list.Add("Delay", &EffectSpawnType::delay)
+        .Add("IsFront", &EffectSpawnType::isFront)
+        .Add("IsFollowing", &EffectSpawnType::isFollowing)
+        .Add("EffectKey", &EffectSpawnType::effectKey)
+        .Add("LocalPos", &EffectSpawnType::localPos)
+        .Add("ScaleValue", &EffectSpawnType::scaleValue);
 }
-const base::MemberTable& PlaceableChildContainer::Members() {
-    using Self = PlaceableChildContainer;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("AppearType", &Self::placeableAppearType)
-                                               .Add("DisappearType", &Self::placeableDisappearType)
-                                               .Add("ItemType", &Self::placeableItemType)
-                                               .Add("PlaySound", &Self::playSound)
-                                               .Add("AppearEffects", &Self::appearEffectList)
-                                               .Add("DisappearEffects", &Self::disappearEffectList)
-                                               .Table();
-    return table;
+void PlaceableChildContainer::Members(base::MembersOf<PlaceableChildContainer>& list) {
+    list.Add("AppearType", &PlaceableChildContainer::placeableAppearType)
+        .Add("DisappearType", &PlaceableChildContainer::placeableDisappearType)
+        .Add("ItemType", &PlaceableChildContainer::placeableItemType)
+        .Add("PlaySound", &PlaceableChildContainer::playSound)
+        .Add("AppearEffects", &PlaceableChildContainer::appearEffectList)
+        .Add("DisappearEffects", &PlaceableChildContainer::disappearEffectList);
 }
-const base::MemberTable& PlaceableChildFacade::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PlaceableChildFacade>().Add("Container", &PlaceableChildFacade::container_).Table();
-    return table;
+void PlaceableChildFacade::Members(base::MembersOf<PlaceableChildFacade>& list) {
+    list.Add("Container", &PlaceableChildFacade::container_);
 }
 ENGINE_COMPONENT(PlaceableChildFacade)
 

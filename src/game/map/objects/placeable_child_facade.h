@@ -60,7 +60,7 @@ struct EffectSpawnType {
     std::string effectKey;     // a template in "FX/"; empty: none
     engine::Vec2 localPos;
     float scaleValue = 1;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectSpawnType>& list);
 };
 
 struct PlaceableChildContainer {
@@ -69,7 +69,7 @@ struct PlaceableChildContainer {
     PlaceableItemType placeableItemType = PlaceableItemType::Grass;
     LobbySFX playSound = LobbySFX::None;
     std::vector<EffectSpawnType> appearEffectList, disappearEffectList;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PlaceableChildContainer>& list);
 };
 
 // One piece of a thing on the grounds: the pictures on its object and below it.
@@ -98,7 +98,7 @@ class PlaceableChildFacade final : public engine::Component {
     bool CheckOnOff() const { return currentOnOff_; }  // as last asked for
     void SetOnOff(bool onOff) { currentOnOff_ = onOff; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PlaceableChildFacade>& list);
 
   private:
     bool IsOwner() const;  // it is the thing's only piece, on the thing's own object

@@ -37,10 +37,8 @@ float PlaceableObjFacade::GetDelay() const {
     return most - static_cast<float>(pieces - 2) * 0.125f * (most - least);
 }
 
-const base::MemberTable& PlaceableObjFacade::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PlaceableObjFacade>().Add("CurrentOnOff", &PlaceableObjFacade::currentOnOff_).Table();
-    return table;
+void PlaceableObjFacade::Members(base::MembersOf<PlaceableObjFacade>& list) {
+    list.Add("CurrentOnOff", &PlaceableObjFacade::currentOnOff_);
 }
 ENGINE_COMPONENT(PlaceableObjFacade)
 

@@ -26,7 +26,7 @@ class PlaceableObjFacade final : public engine::Component {
     base::Task<> StartPlaceableAsync(bool onOff);
     float GetDelay() const;  // between two pieces
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PlaceableObjFacade>& list);
     void Construct(base::Container&) override;
 
   private:

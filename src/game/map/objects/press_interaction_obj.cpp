@@ -54,11 +54,8 @@ void PressInteractionObj::DisposeTimer() {
     if (pressFX_ && pools.IsSpawned(*pressFX_)) pools.Despawn(pressFX_.Get());
 }
 
-const base::MemberTable& PressInteractionObj::Members() {
-    static const base::MemberTable table = base::MembersOf<PressInteractionObj>()
-                                               .Add("PressDuration", &PressInteractionObj::pressDuration_)
-                                               .Table();
-    return table;
+void PressInteractionObj::Members(base::MembersOf<PressInteractionObj>& list) {
+    list.Add("PressDuration", &PressInteractionObj::pressDuration_);
 }
 
 }  // namespace QX

@@ -11,7 +11,7 @@ class PressInteractionObj : public engine::Component, public IInteractionObj {
     void OnPressMove() final;
     void OnRelease() final;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PressInteractionObj>& list);
     void OnDisabled() override { timer_.End(), onClick = false; }
 
   protected:

@@ -11,12 +11,8 @@ void SpriteFlash::Flash() {
     flash_.SetTarget(*this).SetEase(engine::Ease::Linear);
 }
 
-const base::MemberTable& SpriteFlash::Members() {
-    static const base::MemberTable table = base::MembersOf<SpriteFlash>()
-                                               .Add("FlashColor", &SpriteFlash::flashColor_)
-                                               .Add("FlashDuration", &SpriteFlash::flashDuration_)
-                                               .Table();
-    return table;
+void SpriteFlash::Members(base::MembersOf<SpriteFlash>& list) {
+    list.Add("FlashColor", &SpriteFlash::flashColor_).Add("FlashDuration", &SpriteFlash::flashDuration_);
 }
 ENGINE_COMPONENT(SpriteFlash)
 

@@ -11,7 +11,7 @@ class SpriteFlash final : public engine::Component {
     void Flash();  // begins anew when one is running
     void SetFlashAmount(float amount) { GetObject().Need<engine::SpriteRenderer>().SetFlashAmount(amount); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SpriteFlash>& list);
     void OnCreated() override { GetObject().Need<engine::SpriteRenderer>().SetFlashColor(flashColor_); }
 
   private:

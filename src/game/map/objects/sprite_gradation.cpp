@@ -45,10 +45,8 @@ void SpriteGradation::PlaceEdge(const engine::SpriteRenderer& picture, Gradation
     if (particleSystem_) particleSystem_->SetRadius((isSideways ? bounds.height : bounds.width) / 2);
 }
 
-const base::MemberTable& SpriteGradation::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SpriteGradation>().Add("ParticleSystem", &SpriteGradation::particleSystem_).Table();
-    return table;
+void SpriteGradation::Members(base::MembersOf<SpriteGradation>& list) {
+    list.Add("ParticleSystem", &SpriteGradation::particleSystem_);
 }
 ENGINE_COMPONENT(SpriteGradation)
 

@@ -27,7 +27,7 @@ class SpriteGradation final : public engine::Component {
     base::Task<> StartGradation_Hide(engine::SpriteRenderer& picture, GradationType type, float duration,
                                      Action onComplete);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SpriteGradation>& list);
 
   private:
     base::Task<> Wipe(engine::Ref<engine::SpriteRenderer> picture, GradationType type, bool isShown,

@@ -85,13 +85,8 @@ void WordBubble::OnDisabled() {
     GetObject().SetActive(false);
 }
 
-const base::MemberTable& WordBubble::Members() {
-    static const base::MemberTable table = base::MembersOf<WordBubble>()
-                                               .Add("Box", &WordBubble::box_)
-                                               .Add("Tail", &WordBubble::tail_)
-                                               .Add("Text", &WordBubble::text_)
-                                               .Table();
-    return table;
+void WordBubble::Members(base::MembersOf<WordBubble>& list) {
+    list.Add("Box", &WordBubble::box_).Add("Tail", &WordBubble::tail_).Add("Text", &WordBubble::text_);
 }
 ENGINE_COMPONENT(WordBubble)
 

@@ -17,7 +17,7 @@ class WordBubble final : public engine::Component {
   public:
     void Say(const engine::Object& speaker, std::string_view text);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<WordBubble>& list);
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
     void OnDisabled() override;

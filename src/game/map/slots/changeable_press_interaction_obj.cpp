@@ -257,17 +257,13 @@ void ChangeablePressInteractionObj::SetChangeableItemOff() {
     SetCanChangeables(true);
 }
 
-const base::MemberTable& ChangeablePressInteractionObj::Members() {
-    using Self = ChangeablePressInteractionObj;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("DataType", &Self::dataType_)
-                                               .Add("MainRenderers", &Self::mainRenderers_)
-                                               .Add("TargetSprites", &Self::targetSprites_)
-                                               .Add("TargetAfterSprites", &Self::targetAfterSprites_)
-                                               .Add("CanChangeables", &Self::canChangeables_)
-                                               .Add("Ground", &Self::ground_)
-                                               .Table();
-    return table;
+void ChangeablePressInteractionObj::Members(base::MembersOf<ChangeablePressInteractionObj>& list) {
+    list.Add("DataType", &ChangeablePressInteractionObj::dataType_)
+        .Add("MainRenderers", &ChangeablePressInteractionObj::mainRenderers_)
+        .Add("TargetSprites", &ChangeablePressInteractionObj::targetSprites_)
+        .Add("TargetAfterSprites", &ChangeablePressInteractionObj::targetAfterSprites_)
+        .Add("CanChangeables", &ChangeablePressInteractionObj::canChangeables_)
+        .Add("Ground", &ChangeablePressInteractionObj::ground_);
 }
 ENGINE_COMPONENT(ChangeablePressInteractionObj)
 

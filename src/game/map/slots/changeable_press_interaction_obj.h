@@ -40,7 +40,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
 
     bool CheckTutorial() const;  // the story asks for a hold on this very slot
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ChangeablePressInteractionObj>& list);
     void Construct(base::Container&) override;
 
   protected:

@@ -55,22 +55,18 @@ void UIItemChangeObject::CheckSelected(bool on) {
         itemCollectionManager_->SetChangeable(data_.ItemType);
 }
 
-const base::MemberTable& UIItemChangeObject::Members() {
-    using Self = UIItemChangeObject;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ScaleItem", &Self::scaleItem_)
-                                               .Add("Button", &Self::button_)
-                                               .Add("Plant", &Self::plant_)
-                                               .Add("Objects", &Self::objects_)
-                                               .Add("ItemCount", &Self::itemCount_)
-                                               .Add("Time", &Self::time_)
-                                               .Add("TimeText", &Self::timeText_)
-                                               .Add("NewTag", &Self::newTag_)
-                                               .Add("LackObj", &Self::lackObj_)
-                                               .Add("Selected", &Self::selected_)
-                                               .Add("NeedUnlock", &Self::needUnlock_)
-                                               .Table();
-    return table;
+void UIItemChangeObject::Members(base::MembersOf<UIItemChangeObject>& list) {
+    list.Add("ScaleItem", &UIItemChangeObject::scaleItem_)
+        .Add("Button", &UIItemChangeObject::button_)
+        .Add("Plant", &UIItemChangeObject::plant_)
+        .Add("Objects", &UIItemChangeObject::objects_)
+        .Add("ItemCount", &UIItemChangeObject::itemCount_)
+        .Add("Time", &UIItemChangeObject::time_)
+        .Add("TimeText", &UIItemChangeObject::timeText_)
+        .Add("NewTag", &UIItemChangeObject::newTag_)
+        .Add("LackObj", &UIItemChangeObject::lackObj_)
+        .Add("Selected", &UIItemChangeObject::selected_)
+        .Add("NeedUnlock", &UIItemChangeObject::needUnlock_);
 }
 ENGINE_COMPONENT(UIItemChangeObject)
 

@@ -29,7 +29,7 @@ class UIItemChangeObject final : public engine::Component {
     void SetObject(const DataChangeObject& data, const engine::Sprite* plant);
     void Refresh();  // is it the chosen one?
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemChangeObject>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -140,18 +140,14 @@ void UIViewChangeObject::StartNextTutorial() {
                             OutGame::Instance->dialogueManager->TextSpeed);
 }
 
-const base::MemberTable& UIViewChangeObject::Members() {
-    using Self = UIViewChangeObject;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Items", &Self::uiItemChangeObjects_)
-                                               .Add("Tutorial", &Self::tutorial_)
-                                               .Add("TutorialDialogue", &Self::tutorialDialogue_)
-                                               .Add("Background", &Self::background_)
-                                               .Add("Confirm", &Self::confirm_)
-                                               .Add("Cancel", &Self::cancel_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewChangeObject::Members(base::MembersOf<UIViewChangeObject>& list) {
+    list.Add("Items", &UIViewChangeObject::uiItemChangeObjects_)
+        .Add("Tutorial", &UIViewChangeObject::tutorial_)
+        .Add("TutorialDialogue", &UIViewChangeObject::tutorialDialogue_)
+        .Add("Background", &UIViewChangeObject::background_)
+        .Add("Confirm", &UIViewChangeObject::confirm_)
+        .Add("Cancel", &UIViewChangeObject::cancel_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewChangeObject)
 

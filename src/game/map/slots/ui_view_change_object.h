@@ -26,7 +26,7 @@ class UIViewChangeObject final : public UIViewBase {
     ItemType SelectedItemType() const { return selectedItemType_; }
     int SelectedIndex() const { return selectedIndex_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewChangeObject>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -68,10 +68,8 @@ base::Task<> AICharModelFacade::StartFade(float from, float to, float duration,
     co_await engine::Tween(colorTweener_).End();
 }
 
-const base::MemberTable& AICharModelFacade::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<AICharModelFacade>().Add("Words", &AICharModelFacade::words_).Table();
-    return table;
+void AICharModelFacade::Members(base::MembersOf<AICharModelFacade>& list) {
+    list.Add("Words", &AICharModelFacade::words_);
 }
 ENGINE_COMPONENT(AICharModelSpawner)
 ENGINE_COMPONENT(AICharModelFacade)

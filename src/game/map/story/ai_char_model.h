@@ -26,7 +26,7 @@ class AICharModelFacade final : public InteractionObj {
     // Ends early, without onComplete, when another fade begins.
     base::Task<> StartFade(float from, float to, float duration, std::function<void()> onComplete);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AICharModelFacade>& list);
     void Construct(base::Container&) override {
         pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
         LayerManager::SetModelLayerRecursively(GetObject());

@@ -211,10 +211,8 @@ void DialogueManager::FinishDialogue(int group) {
     if (group == 101 || group == 102) AppEventManager::ReportProgress(FirstProgress::Intro_Cutscene_Ended);
 }
 
-const base::MemberTable& DialogueManager::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<DialogueManager>().Add("TextSpeed", &DialogueManager::TextSpeed).Table();
-    return table;
+void DialogueManager::Members(base::MembersOf<DialogueManager>& list) {
+    list.Add("TextSpeed", &DialogueManager::TextSpeed);
 }
 ENGINE_COMPONENT(DialogueManager)
 

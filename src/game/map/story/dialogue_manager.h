@@ -41,7 +41,7 @@ class DialogueManager final : public engine::Component, public IDialogues {
     const DialogueLine& GetDatas() const { return currentDialogueDatas_; }
     DialogueLine GetLineBefore() const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DialogueManager>& list);
     void Construct(base::Container&) override;
     void OnStart() override;
     void OnDestroyed() override;

@@ -150,26 +150,17 @@ void EventEnterMark::OnDespawn() {
     OutGame::Instance->gamePools->Despawn(&GetObject());
 }
 
-const base::MemberTable& MapMark::Members() {
-    static const base::MemberTable table = base::MembersOf<MapMark>()
-                                               .Add("Star", &MapMark::star_)
-                                               .Add("RedDot", &MapMark::redDot_)
-                                               .Add("Animator", &MapMark::animator_)
-                                               .Table();
-    return table;
+void MapMark::Members(base::MembersOf<MapMark>& list) {
+    list.Add("Star", &MapMark::star_).Add("RedDot", &MapMark::redDot_).Add("Animator", &MapMark::animator_);
 }
-const base::MemberTable& QuestMark::Members() {
-    static const base::MemberTable table = base::MembersOf<QuestMark>()
-                                               .Add("DefaultStar", &QuestMark::defaultStar_)
-                                               .Add("LevelStar", &QuestMark::levelStar_)
-                                               .Add("AddedLocalPosY", &QuestMark::addedLocalPosY_)
-                                               .Inherit<MapMark>()
-                                               .Table();
-    return table;
+void QuestMark::Members(base::MembersOf<QuestMark>& list) {
+    list.Add("DefaultStar", &QuestMark::defaultStar_)
+        .Add("LevelStar", &QuestMark::levelStar_)
+        .Add("AddedLocalPosY", &QuestMark::addedLocalPosY_)
+        .Inherit<MapMark>();
 }
-const base::MemberTable& EventEnterMark::Members() {
-    static const base::MemberTable table = base::MembersOf<EventEnterMark>().Inherit<MapMark>().Table();
-    return table;
+void EventEnterMark::Members(base::MembersOf<EventEnterMark>& list) {
+    list.Inherit<MapMark>();
 }
 ENGINE_COMPONENT(QuestMark)
 ENGINE_COMPONENT(EventEnterMark)

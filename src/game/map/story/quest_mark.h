@@ -25,7 +25,7 @@ class MapMark : public engine::Component, public engine::IShapePointer {
     void OnShapeHold(engine::Vec2) override;
     void OnShapeRelease(engine::Vec2) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<MapMark>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -57,7 +57,7 @@ class QuestMark final : public MapMark {
     bool IsComplete() const { return isComplete_; }
     int Rank() const override { return isComplete_ ? 2 : 1; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestMark>& list);
 
   protected:
     void OnDespawn() override;
@@ -74,7 +74,7 @@ class EventEnterMark final : public MapMark {
     void Place(engine::Object& target, engine::Object& area);
     int Rank() const override { return 0; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventEnterMark>& list);
 
   protected:
     void OnDespawn() override;

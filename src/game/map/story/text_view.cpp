@@ -40,14 +40,11 @@ base::Task<> SpeechBubbleMark::Leave(float leftTime, std::function<void()> onCom
     if (onComplete) onComplete();
 }
 
-const base::MemberTable& TextView::Members() {
-    static const base::MemberTable table = base::MembersOf<TextView>().Add("Text", &TextView::text_).Table();
-    return table;
+void TextView::Members(base::MembersOf<TextView>& list) {
+    list.Add("Text", &TextView::text_);
 }
-const base::MemberTable& SpeechBubbleMark::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<SpeechBubbleMark>().Add("Speech", &SpeechBubbleMark::speech_).Table();
-    return table;
+void SpeechBubbleMark::Members(base::MembersOf<SpeechBubbleMark>& list) {
+    list.Add("Speech", &SpeechBubbleMark::speech_);
 }
 ENGINE_COMPONENT(TextView)
 ENGINE_COMPONENT(SpeechBubbleMark)

@@ -14,7 +14,7 @@ class TextView final : public engine::Component {
   public:
     base::Task<> SetText(std::string text, float seconds);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TextView>& list);
 
   private:
     engine::Ref<engine::Text> text_;
@@ -27,7 +27,7 @@ class SpeechBubbleMark final : public engine::Component {
     void SetText(const std::string& text, float leftTime, std::function<void()> onComplete);
     void SetText_Force(const std::string& text, float leftTime, std::function<void()> onComplete);  // at once
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SpeechBubbleMark>& list);
 
   private:
     base::Task<> Leave(float leftTime, std::function<void()> onComplete);

@@ -83,16 +83,12 @@ void UIImage_Dialogue::SetScale(float value) {
         picture.GetTransform().SetScale(scale);
 }
 
-const base::MemberTable& UIImage_Dialogue::Members() {
-    using Self = UIImage_Dialogue;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Portrait", &Self::portrait_)
-                                               .Add("Former", &Self::former_)
-                                               .Add("Talk", &Self::talk_)
-                                               .Add("Name", &Self::name_)
-                                               .Add("ReverseX", &Self::reverseX_)
-                                               .Table();
-    return table;
+void UIImage_Dialogue::Members(base::MembersOf<UIImage_Dialogue>& list) {
+    list.Add("Portrait", &UIImage_Dialogue::portrait_)
+        .Add("Former", &UIImage_Dialogue::former_)
+        .Add("Talk", &UIImage_Dialogue::talk_)
+        .Add("Name", &UIImage_Dialogue::name_)
+        .Add("ReverseX", &UIImage_Dialogue::reverseX_);
 }
 ENGINE_COMPONENT(UIImage_Dialogue)
 

@@ -28,10 +28,8 @@ void UIItem_Dialogue::OnClickDialogueButton() {
     if (action) action();
 }
 
-const base::MemberTable& UIItem_Dialogue::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIItem_Dialogue>().Add("Dialogue", &UIItem_Dialogue::dialogue_).Table();
-    return table;
+void UIItem_Dialogue::Members(base::MembersOf<UIItem_Dialogue>& list) {
+    list.Add("Dialogue", &UIItem_Dialogue::dialogue_);
 }
 ENGINE_COMPONENT(UIItem_Dialogue)
 

@@ -13,7 +13,7 @@ class UIItem_Dialogue final : public engine::Component {
   public:
     void SetView(const DialogueRow& row, std::function<void()> action);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_Dialogue>& list);
     void Construct(base::Container&) override;
 
   private:

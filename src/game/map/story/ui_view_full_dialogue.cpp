@@ -195,22 +195,18 @@ bool UIViewFullDialogue::CheckCurrentDialogue(int group, int index) const {
     return datas_.size() == 1 && datas_.front()->Group == group && datas_.front()->Index == index;
 }
 
-const base::MemberTable& UIViewFullDialogue::Members() {
-    using Self = UIViewFullDialogue;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("LeftTalker", &Self::leftTalker_)
-                                               .Add("CenterTalker", &Self::centerTalker_)
-                                               .Add("RightTalker", &Self::rightTalker_)
-                                               .Add("Dialogue", &Self::dialogue_)
-                                               .Add("Stage", &Self::stage_)
-                                               .Add("Next", &Self::next_)
-                                               .Add("SelectableView", &Self::selectableView_)
-                                               .Add("SelectableParent", &Self::selectableParent_)
-                                               .Add("Touch", &Self::touch_)
-                                               .Add("Skip", &Self::skip_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewFullDialogue::Members(base::MembersOf<UIViewFullDialogue>& list) {
+    list.Add("LeftTalker", &UIViewFullDialogue::leftTalker_)
+        .Add("CenterTalker", &UIViewFullDialogue::centerTalker_)
+        .Add("RightTalker", &UIViewFullDialogue::rightTalker_)
+        .Add("Dialogue", &UIViewFullDialogue::dialogue_)
+        .Add("Stage", &UIViewFullDialogue::stage_)
+        .Add("Next", &UIViewFullDialogue::next_)
+        .Add("SelectableView", &UIViewFullDialogue::selectableView_)
+        .Add("SelectableParent", &UIViewFullDialogue::selectableParent_)
+        .Add("Touch", &UIViewFullDialogue::touch_)
+        .Add("Skip", &UIViewFullDialogue::skip_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewFullDialogue)
 

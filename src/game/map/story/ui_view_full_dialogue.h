@@ -24,7 +24,7 @@ class UIImage_Dialogue final : public engine::Component {
     void SetColor(bool isMain);  // the one who speaks is lit, in full size, and has a name plate
     void SetScale(float value);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIImage_Dialogue>& list);
 
   private:
     void Change(const engine::Sprite* sprite, bool wasHere);
@@ -50,7 +50,7 @@ class UIViewFullDialogue final : public UIViewBase {
     void OnSkipButtonClicked();
     bool CheckCurrentDialogue(int group, int index) const;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFullDialogue>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -117,18 +117,15 @@ void EventCustomer::FlyCoins(const ICustomerQuests::Wish& wish) {
         *counter, TakeSeconds + GladSeconds);
 }
 
-const base::MemberTable& EventCustomer::Members() {
-    static const base::MemberTable table = base::MembersOf<EventCustomer>()
-                                               .Add("NeedItem", &EventCustomer::needItem_)
-                                               .Add("NeedItemParent", &EventCustomer::needItemParent_)
-                                               .Add("GoComplete", &EventCustomer::goComplete_)
-                                               .Add("TextRewardCoin", &EventCustomer::textRewardCoin_)
-                                               .Add("ImageCustomer", &EventCustomer::imageCustomer_)
-                                               .Add("ImageCoin", &EventCustomer::imageCoin_)
-                                               .Add("Joy", &EventCustomer::joy_)
-                                               .Add("ButtonClick", &EventCustomer::buttonClick_)
-                                               .Table();
-    return table;
+void EventCustomer::Members(base::MembersOf<EventCustomer>& list) {
+    list.Add("NeedItem", &EventCustomer::needItem_)
+        .Add("NeedItemParent", &EventCustomer::needItemParent_)
+        .Add("GoComplete", &EventCustomer::goComplete_)
+        .Add("TextRewardCoin", &EventCustomer::textRewardCoin_)
+        .Add("ImageCustomer", &EventCustomer::imageCustomer_)
+        .Add("ImageCoin", &EventCustomer::imageCoin_)
+        .Add("Joy", &EventCustomer::joy_)
+        .Add("ButtonClick", &EventCustomer::buttonClick_);
 }
 ENGINE_COMPONENT(EventCustomer)
 

@@ -22,7 +22,7 @@ class EventCustomer final : public engine::Component {
     base::Task<> Complete();
     void Dispose() { completion_ = {}; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventCustomer>& list);
     void Construct(base::Container& scene) override;
     void OnCreated() override;
 

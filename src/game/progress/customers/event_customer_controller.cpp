@@ -108,14 +108,11 @@ void EventCustomerController::FitContent() {
     nobody_->SetActive(customers == 0);
 }
 
-const base::MemberTable& EventCustomerController::Members() {
-    static const base::MemberTable table = base::MembersOf<EventCustomerController>()
-                                               .Add("Customer", &EventCustomerController::customer_)
-                                               .Add("Content", &EventCustomerController::content_)
-                                               .Add("Sort", &EventCustomerController::sort_)
-                                               .Add("Nobody", &EventCustomerController::nobody_)
-                                               .Table();
-    return table;
+void EventCustomerController::Members(base::MembersOf<EventCustomerController>& list) {
+    list.Add("Customer", &EventCustomerController::customer_)
+        .Add("Content", &EventCustomerController::content_)
+        .Add("Sort", &EventCustomerController::sort_)
+        .Add("Nobody", &EventCustomerController::nobody_);
 }
 ENGINE_COMPONENT(EventCustomerController)
 

@@ -36,7 +36,7 @@ class EventCustomerController final : public engine::Component {
     base::Task<> AddQuest(int questId, float delay, base::CancelSource cancel);
     void Dispose();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventCustomerController>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -29,14 +29,11 @@ void EventNeedItem::Complete(bool complete) {
     buttonInfo_->GetObject().SetActive(!complete);
 }
 
-const base::MemberTable& EventNeedItem::Members() {
-    static const base::MemberTable table = base::MembersOf<EventNeedItem>()
-                                               .Add("GoComplete", &EventNeedItem::goComplete_)
-                                               .Add("ImageIcon", &EventNeedItem::imageIcon_)
-                                               .Add("ButtonInfo", &EventNeedItem::buttonInfo_)
-                                               .Add("TextCount", &EventNeedItem::textCount_)
-                                               .Table();
-    return table;
+void EventNeedItem::Members(base::MembersOf<EventNeedItem>& list) {
+    list.Add("GoComplete", &EventNeedItem::goComplete_)
+        .Add("ImageIcon", &EventNeedItem::imageIcon_)
+        .Add("ButtonInfo", &EventNeedItem::buttonInfo_)
+        .Add("TextCount", &EventNeedItem::textCount_);
 }
 ENGINE_COMPONENT(EventNeedItem)
 

@@ -21,7 +21,7 @@ class EventNeedItem final : public engine::Component {
     void Dispose() { following_ = {}; }
     QX::ItemType ItemType() const { return type_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EventNeedItem>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -55,12 +55,8 @@ void QuestInfoView::OnClickComplete() {
     Hide();
 }
 
-const base::MemberTable& QuestInfoView::Members() {
-    static const base::MemberTable table = base::MembersOf<QuestInfoView>()
-                                               .Add("ButtonComplete", &QuestInfoView::buttonComplete_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void QuestInfoView::Members(base::MembersOf<QuestInfoView>& list) {
+    list.Add("ButtonComplete", &QuestInfoView::buttonComplete_).Inherit<UIViewBase>();
 }
 
 // --- UIViewQuestInfoItem --------------------------------------------------------------------------------
@@ -143,20 +139,15 @@ void UIViewQuestInfoItem::OnClickNotComplete_Event() {
     Hide();
 }
 
-const base::MemberTable& UIViewQuestInfoItem::Members() {
-    using Self = UIViewQuestInfoItem;
-    static const base::MemberTable table =
-        base::MembersOf<Self>()
-            .Add("Items", &Self::items_)
-            .Add("Rewards", &Self::rewards_)
-            .Add("TextTitle", &Self::textTitle_)
-            .Add("TextDesc", &Self::textDesc_)
-            .Add("ButtonNotComplete", &Self::buttonNotComplete_)
-            .Add("ButtonNotComplete_Event", &Self::buttonNotComplete_Event_)
-            .Add("EventCoinInfo", &Self::eventCoinInfo_)
-            .Inherit<QuestInfoView>()
-            .Table();
-    return table;
+void UIViewQuestInfoItem::Members(base::MembersOf<UIViewQuestInfoItem>& list) {
+    list.Add("Items", &UIViewQuestInfoItem::items_)
+        .Add("Rewards", &UIViewQuestInfoItem::rewards_)
+        .Add("TextTitle", &UIViewQuestInfoItem::textTitle_)
+        .Add("TextDesc", &UIViewQuestInfoItem::textDesc_)
+        .Add("ButtonNotComplete", &UIViewQuestInfoItem::buttonNotComplete_)
+        .Add("ButtonNotComplete_Event", &UIViewQuestInfoItem::buttonNotComplete_Event_)
+        .Add("EventCoinInfo", &UIViewQuestInfoItem::eventCoinInfo_)
+        .Inherit<QuestInfoView>();
 }
 ENGINE_COMPONENT(UIViewQuestInfoItem)
 
@@ -174,15 +165,11 @@ void UIViewQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> quest)
     Open(std::move(quest));
 }
 
-const base::MemberTable& UIViewQuestInfoLevel::Members() {
-    using Self = UIViewQuestInfoLevel;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("TextDescription", &Self::textDescription_)
-                                               .Add("TextLevel", &Self::textLevel_)
-                                               .Add("ButtonNotComplete", &Self::buttonNotComplete_)
-                                               .Inherit<QuestInfoView>()
-                                               .Table();
-    return table;
+void UIViewQuestInfoLevel::Members(base::MembersOf<UIViewQuestInfoLevel>& list) {
+    list.Add("TextDescription", &UIViewQuestInfoLevel::textDescription_)
+        .Add("TextLevel", &UIViewQuestInfoLevel::textLevel_)
+        .Add("ButtonNotComplete", &UIViewQuestInfoLevel::buttonNotComplete_)
+        .Inherit<QuestInfoView>();
 }
 ENGINE_COMPONENT(UIViewQuestInfoLevel)
 
@@ -203,16 +190,12 @@ void UIViewEventQuestInfoLevel::Show(std::shared_ptr<const QuestProgressLevel> q
     Open(std::move(quest));
 }
 
-const base::MemberTable& UIViewEventQuestInfoLevel::Members() {
-    using Self = UIViewEventQuestInfoLevel;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("TextTitle", &Self::textTitle_)
-                                               .Add("TextDescription", &Self::textDescription_)
-                                               .Add("TextLevel", &Self::textLevel_)
-                                               .Add("ButtonNotComplete", &Self::buttonNotComplete_)
-                                               .Inherit<QuestInfoView>()
-                                               .Table();
-    return table;
+void UIViewEventQuestInfoLevel::Members(base::MembersOf<UIViewEventQuestInfoLevel>& list) {
+    list.Add("TextTitle", &UIViewEventQuestInfoLevel::textTitle_)
+        .Add("TextDescription", &UIViewEventQuestInfoLevel::textDescription_)
+        .Add("TextLevel", &UIViewEventQuestInfoLevel::textLevel_)
+        .Add("ButtonNotComplete", &UIViewEventQuestInfoLevel::buttonNotComplete_)
+        .Inherit<QuestInfoView>();
 }
 ENGINE_COMPONENT(UIViewEventQuestInfoLevel)
 

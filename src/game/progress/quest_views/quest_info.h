@@ -15,7 +15,7 @@ class ScreenManager;
 // completed is asked anew at the button.
 class QuestInfoView : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestInfoView>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -43,7 +43,7 @@ class UIViewQuestInfoItem final : public QuestInfoView {
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressItem> quest);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewQuestInfoItem>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -71,7 +71,7 @@ class UIViewQuestInfoLevel final : public QuestInfoView {
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressLevel> quest);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewQuestInfoLevel>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -86,7 +86,7 @@ class UIViewEventQuestInfoLevel final : public QuestInfoView {
     using UIViewBase::Show;
     void Show(std::shared_ptr<const QuestProgressLevel> quest);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewEventQuestInfoLevel>& list);
     void Construct(base::Container& scene) override;
 
   private:

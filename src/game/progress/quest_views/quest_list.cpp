@@ -74,18 +74,15 @@ void QuestScrollerCellView::OnClickShow() {
     LeadToBoard(GetScene().Container(), *quest_);
 }
 
-const base::MemberTable& QuestScrollerCellView::Members() {
-    static const base::MemberTable table = base::MembersOf<QuestScrollerCellView>()
-                                               .Add("ListItem", &QuestScrollerCellView::listItem_)
-                                               .Add("Level", &QuestScrollerCellView::level_)
-                                               .Add("EventLevel", &QuestScrollerCellView::eventLevel_)
-                                               .Add("Dec", &QuestScrollerCellView::dec_)
-                                               .Add("Customer", &QuestScrollerCellView::customer_)
-                                               .Add("ButtonShow", &QuestScrollerCellView::buttonShow_)
-                                               .Add("Pay", &QuestScrollerCellView::pay_)
-                                               .Add("GoIsComplete", &QuestScrollerCellView::goIsComplete_)
-                                               .Table();
-    return table;
+void QuestScrollerCellView::Members(base::MembersOf<QuestScrollerCellView>& list) {
+    list.Add("ListItem", &QuestScrollerCellView::listItem_)
+        .Add("Level", &QuestScrollerCellView::level_)
+        .Add("EventLevel", &QuestScrollerCellView::eventLevel_)
+        .Add("Dec", &QuestScrollerCellView::dec_)
+        .Add("Customer", &QuestScrollerCellView::customer_)
+        .Add("ButtonShow", &QuestScrollerCellView::buttonShow_)
+        .Add("Pay", &QuestScrollerCellView::pay_)
+        .Add("GoIsComplete", &QuestScrollerCellView::goIsComplete_);
 }
 ENGINE_COMPONENT(QuestScrollerCellView)
 
@@ -118,14 +115,11 @@ void OpenEventScrollerCellView::OnClickShow() {
     screenManager_->TransitionLobby(LobbyPlace::Grounds, show);
 }
 
-const base::MemberTable& OpenEventScrollerCellView::Members() {
-    static const base::MemberTable table = base::MembersOf<OpenEventScrollerCellView>()
-                                               .Add("TextName", &OpenEventScrollerCellView::textName_)
-                                               .Add("TextDesc", &OpenEventScrollerCellView::textDesc_)
-                                               .Add("TextShow", &OpenEventScrollerCellView::textShow_)
-                                               .Add("ButtonShow", &OpenEventScrollerCellView::buttonShow_)
-                                               .Table();
-    return table;
+void OpenEventScrollerCellView::Members(base::MembersOf<OpenEventScrollerCellView>& list) {
+    list.Add("TextName", &OpenEventScrollerCellView::textName_)
+        .Add("TextDesc", &OpenEventScrollerCellView::textDesc_)
+        .Add("TextShow", &OpenEventScrollerCellView::textShow_)
+        .Add("ButtonShow", &OpenEventScrollerCellView::buttonShow_);
 }
 ENGINE_COMPONENT(OpenEventScrollerCellView)
 
@@ -161,16 +155,12 @@ engine::ListCell* QuestScrollerController::GetCellView(engine::ListView& list, i
     return cell;
 }
 
-const base::MemberTable& QuestScrollerController::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<QuestScrollerController>()
-            .Add("Scroller", &QuestScrollerController::scroller_)
-            .Add("Empty", &QuestScrollerController::empty_)
-            .Add("EventTemplate", &QuestScrollerController::eventTemplate_)
-            .Add("EventOpenTemplate", &QuestScrollerController::eventOpenTemplate_)
-            .Add("CellViewSize", &QuestScrollerController::cellViewSize_)
-            .Table();
-    return table;
+void QuestScrollerController::Members(base::MembersOf<QuestScrollerController>& list) {
+    list.Add("Scroller", &QuestScrollerController::scroller_)
+        .Add("Empty", &QuestScrollerController::empty_)
+        .Add("EventTemplate", &QuestScrollerController::eventTemplate_)
+        .Add("EventOpenTemplate", &QuestScrollerController::eventOpenTemplate_)
+        .Add("CellViewSize", &QuestScrollerController::cellViewSize_);
 }
 ENGINE_COMPONENT(QuestScrollerController)
 
@@ -180,12 +170,8 @@ void UIViewQuest::OnStartShow() {
     UIViewBase::OnStartShow();
     controller_->Reload();
 }
-const base::MemberTable& UIViewQuest::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewQuest>()
-                                               .Add("Controller", &UIViewQuest::controller_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewQuest::Members(base::MembersOf<UIViewQuest>& list) {
+    list.Add("Controller", &UIViewQuest::controller_).Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewQuest)
 

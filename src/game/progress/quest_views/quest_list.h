@@ -19,7 +19,7 @@ class QuestScrollerCellView final : public engine::ListCell {
   public:
     void SetData(std::shared_ptr<const IQuestProgress> quest);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestScrollerCellView>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -42,7 +42,7 @@ class OpenEventScrollerCellView final : public engine::ListCell {
   public:
     void SetData(std::shared_ptr<const IQuestProgress> event);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<OpenEventScrollerCellView>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -62,7 +62,7 @@ class QuestScrollerController final : public engine::Component, public engine::I
     float GetCellViewSize(engine::ListView&, int) override { return cellViewSize_; }
     engine::ListCell* GetCellView(engine::ListView& list, int index) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestScrollerController>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -77,7 +77,7 @@ class QuestScrollerController final : public engine::Component, public engine::I
 // All open wishes of the main board, those that can be granted first.
 class UIViewQuest final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewQuest>& list);
 
   protected:
     void OnStartShow() override;

@@ -66,16 +66,12 @@ void QuestScrollerRowCellViewItem::OnClickInfo() {
         UIViewItemInfo::Instance->Show(item_.Type);
 }
 
-const base::MemberTable& QuestScrollerRowCellViewItem::Members() {
-    using Self = QuestScrollerRowCellViewItem;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ButtonInfo", &Self::buttonInfo_)
-                                               .Add("Items", &Self::items_)
-                                               .Add("TextCount", &Self::textCount_)
-                                               .Add("ObjInfo", &Self::objInfo_)
-                                               .Add("GoComplete", &Self::goComplete_)
-                                               .Table();
-    return table;
+void QuestScrollerRowCellViewItem::Members(base::MembersOf<QuestScrollerRowCellViewItem>& list) {
+    list.Add("ButtonInfo", &QuestScrollerRowCellViewItem::buttonInfo_)
+        .Add("Items", &QuestScrollerRowCellViewItem::items_)
+        .Add("TextCount", &QuestScrollerRowCellViewItem::textCount_)
+        .Add("ObjInfo", &QuestScrollerRowCellViewItem::objInfo_)
+        .Add("GoComplete", &QuestScrollerRowCellViewItem::goComplete_);
 }
 ENGINE_COMPONENT(QuestScrollerRowCellViewItem)
 

@@ -29,7 +29,7 @@ class QuestScrollerRowCellViewItem final : public engine::Component {
   public:
     void SetData(const QuestProgressItem::Item& item);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<QuestScrollerRowCellViewItem>& list);
     void Construct(base::Container& scene) override;
 
   private:

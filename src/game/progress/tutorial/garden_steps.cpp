@@ -147,10 +147,8 @@ base::Task<> UIViewTutorial_FlowerGarden::ShowWhenQuiet() {
     if (quests.Opened.Contains(GardenQuest)) Show(false);
 }
 
-const base::MemberTable& UIViewTutorial_FlowerGarden::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewTutorial_FlowerGarden>().Inherit<UIViewNotice>().Table();
-    return table;
+void UIViewTutorial_FlowerGarden::Members(base::MembersOf<UIViewTutorial_FlowerGarden>& list) {
+    list.Inherit<UIViewNotice>();
 }
 ENGINE_COMPONENT(UIViewTutorial_FlowerGarden)
 
@@ -175,10 +173,8 @@ base::Task<> UIViewTutorial_UnlockFlowerGarden::ShowWhenQuiet() {
             [this] { ButtonMoveToInGame::OnClicked(*scene_, MergeBoardIdent::FlowerGarden); });
 }
 
-const base::MemberTable& UIViewTutorial_UnlockFlowerGarden::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewTutorial_UnlockFlowerGarden>().Inherit<UIViewNotice>().Table();
-    return table;
+void UIViewTutorial_UnlockFlowerGarden::Members(base::MembersOf<UIViewTutorial_UnlockFlowerGarden>& list) {
+    list.Inherit<UIViewNotice>();
 }
 ENGINE_COMPONENT(UIViewTutorial_UnlockFlowerGarden)
 

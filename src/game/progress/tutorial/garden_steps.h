@@ -105,7 +105,7 @@ class TutorialStepFlowerGardenFactoryFirstInventory final : public TutorialStepB
 // Tells of the hidden garden when the quest that leads there opens, as soon as nobody talks.
 class UIViewTutorial_FlowerGarden final : public UIViewNotice {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewTutorial_FlowerGarden>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -118,7 +118,7 @@ class UIViewTutorial_FlowerGarden final : public UIViewNotice {
 // there.
 class UIViewTutorial_UnlockFlowerGarden final : public UIViewNotice {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewTutorial_UnlockFlowerGarden>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -80,14 +80,11 @@ void AdPanel::ShowLeft() {
         textLeft_->SetTerm("Ad_Earned");
 }
 
-const base::MemberTable& AdPanel::Members() {
-    static const base::MemberTable table = base::MembersOf<AdPanel>()
-                                               .Add("Seconds", &AdPanel::seconds_)
-                                               .Add("Close", &AdPanel::close_)
-                                               .Add("TextLeft", &AdPanel::textLeft_)
-                                               .Add("Progress", &AdPanel::progress_)
-                                               .Table();
-    return table;
+void AdPanel::Members(base::MembersOf<AdPanel>& list) {
+    list.Add("Seconds", &AdPanel::seconds_)
+        .Add("Close", &AdPanel::close_)
+        .Add("TextLeft", &AdPanel::textLeft_)
+        .Add("Progress", &AdPanel::progress_);
 }
 ENGINE_COMPONENT(AdPanel)
 

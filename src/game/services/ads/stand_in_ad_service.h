@@ -36,7 +36,7 @@ class AdPanel final : public engine::Component {
   public:
     void Open(std::function<void()> onEarned, std::function<void()> onClose);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AdPanel>& list);
     void Construct(base::Container&) override;
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;

@@ -66,22 +66,15 @@ std::string CrossPromotionManager::LinkTo(const std::string& url) const {
            "&pssid=" + place + "&pssn=" + place + "&kw=" + place;
 }
 
-const base::MemberTable& CrossPromotionResponse::Data::Members() {
-    using Self = CrossPromotionResponse::Data;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("show_lobby_icon_on", &Self::show_lobby_icon_on)
-                                               .Add("url", &Self::url)
-                                               .Add("banner_image", &Self::banner_image)
-                                               .Add("icon_image", &Self::icon_image)
-                                               .Table();
-    return table;
+void CrossPromotionResponse::Data::Members(base::MembersOf<Data>& list) {
+    list.Add("show_lobby_icon_on", &Data::show_lobby_icon_on)
+        .Add("url", &Data::url)
+        .Add("banner_image", &Data::banner_image)
+        .Add("icon_image", &Data::icon_image);
 }
 
-const base::MemberTable& CrossPromotionResponse::Members() {
-    using Self = CrossPromotionResponse;
-    static const base::MemberTable table =
-        base::MembersOf<Self>().Add("success", &Self::success).Add("data", &Self::data).Table();
-    return table;
+void CrossPromotionResponse::Members(base::MembersOf<CrossPromotionResponse>& list) {
+    list.Add("success", &CrossPromotionResponse::success).Add("data", &CrossPromotionResponse::data);
 }
 
 }  // namespace QX

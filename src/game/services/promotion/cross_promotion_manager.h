@@ -21,11 +21,11 @@ struct CrossPromotionResponse {
         std::string url;
         std::string banner_image;
         std::string icon_image;
-        static const base::MemberTable& Members();
+        static void Members(base::MembersOf<Data>& list);
     };
     bool success = false;
     std::optional<Data> data;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CrossPromotionResponse>& list);
 };
 
 struct CrossPromotionData {

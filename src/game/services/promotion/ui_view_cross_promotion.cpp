@@ -32,12 +32,8 @@ void ButtonCrossPromotionLobby::Set(int energy, const std::optional<CrossPromoti
     if (isOn) icon_->SetSprite(data->Icon);
 }
 
-const base::MemberTable& ButtonCrossPromotionLobby::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonCrossPromotionLobby>()
-                                               .Add("Button", &ButtonCrossPromotionLobby::button_)
-                                               .Add("Icon", &ButtonCrossPromotionLobby::icon_)
-                                               .Table();
-    return table;
+void ButtonCrossPromotionLobby::Members(base::MembersOf<ButtonCrossPromotionLobby>& list) {
+    list.Add("Button", &ButtonCrossPromotionLobby::button_).Add("Icon", &ButtonCrossPromotionLobby::icon_);
 }
 ENGINE_COMPONENT(ButtonCrossPromotionLobby)
 
@@ -58,13 +54,10 @@ void UIViewCrossPromotion::OnClick() {
     Hide();
 }
 
-const base::MemberTable& UIViewCrossPromotion::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewCrossPromotion>()
-                                               .Add("ButtonMove", &UIViewCrossPromotion::buttonMove_)
-                                               .Add("Image", &UIViewCrossPromotion::image_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewCrossPromotion::Members(base::MembersOf<UIViewCrossPromotion>& list) {
+    list.Add("ButtonMove", &UIViewCrossPromotion::buttonMove_)
+        .Add("Image", &UIViewCrossPromotion::image_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewCrossPromotion)
 

@@ -12,7 +12,7 @@ namespace QX {
 // Offers another game while the player is out of energy and there is one to offer.
 class ButtonCrossPromotionLobby final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonCrossPromotionLobby>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -25,7 +25,7 @@ class ButtonCrossPromotionLobby final : public engine::Component {
 // The other game's banner, and the way to it.
 class UIViewCrossPromotion final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewCrossPromotion>& list);
     void OnCreated() override;
 
   private:

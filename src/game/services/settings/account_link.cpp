@@ -157,14 +157,11 @@ void ButtonPlatform::AsyncLoginSuccessMoveTitle() const {
     UIViewDialogPlatformLoginSuccess::Instance->Show(TermsOf(GetPlatformType()).success);
 }
 
-const base::MemberTable& ButtonPlatform::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonPlatform>()
-                                               .Add("Button", &ButtonPlatform::button_)
-                                               .Add("TextStatus", &ButtonPlatform::textStatus_)
-                                               .Add("TermLogin", &ButtonPlatform::termLogin_)
-                                               .Add("TermAlreadyLogin", &ButtonPlatform::termAlreadyLogin_)
-                                               .Table();
-    return table;
+void ButtonPlatform::Members(base::MembersOf<ButtonPlatform>& list) {
+    list.Add("Button", &ButtonPlatform::button_)
+        .Add("TextStatus", &ButtonPlatform::textStatus_)
+        .Add("TermLogin", &ButtonPlatform::termLogin_)
+        .Add("TermAlreadyLogin", &ButtonPlatform::termAlreadyLogin_);
 }
 
 // --- The services ---------------------------------------------------------------------------------------
@@ -173,20 +170,14 @@ bool ButtonFacebook::HasService() const {
     return platform::SignInService::Facebook != nullptr;
 }
 
-template <class Button>
-static const base::MemberTable& MembersOfPlatform() {
-    static const base::MemberTable table =
-        base::MembersOf<Button>().template Inherit<ButtonPlatform>().Table();
-    return table;
+void ButtonGoogle::Members(base::MembersOf<ButtonGoogle>& list) {
+    list.Inherit<ButtonPlatform>();
 }
-const base::MemberTable& ButtonGoogle::Members() {
-    return MembersOfPlatform<ButtonGoogle>();
+void ButtonApple::Members(base::MembersOf<ButtonApple>& list) {
+    list.Inherit<ButtonPlatform>();
 }
-const base::MemberTable& ButtonApple::Members() {
-    return MembersOfPlatform<ButtonApple>();
-}
-const base::MemberTable& ButtonFacebook::Members() {
-    return MembersOfPlatform<ButtonFacebook>();
+void ButtonFacebook::Members(base::MembersOf<ButtonFacebook>& list) {
+    list.Inherit<ButtonPlatform>();
 }
 ENGINE_COMPONENT(ButtonGoogle)
 ENGINE_COMPONENT(ButtonApple)
@@ -197,10 +188,8 @@ ENGINE_COMPONENT(ButtonFacebook)
 void UIItemPlatform::OnCreated() {
     if (platformTarget_ == PlatformTarget::iOS) GetObject().Destroy();
 }
-const base::MemberTable& UIItemPlatform::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIItemPlatform>().Add("Target", &UIItemPlatform::platformTarget_).Table();
-    return table;
+void UIItemPlatform::Members(base::MembersOf<UIItemPlatform>& list) {
+    list.Add("Target", &UIItemPlatform::platformTarget_);
 }
 ENGINE_COMPONENT(UIItemPlatform)
 

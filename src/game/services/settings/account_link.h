@@ -20,7 +20,7 @@ struct UserData;
 // then nothing on this device has changed.
 class ButtonPlatform : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonPlatform>& list);
     void Construct(base::Container& scene) override { scene_ = &scene; }
     void OnCreated() override;
     void OnEnabled() override;
@@ -53,7 +53,7 @@ class ButtonPlatform : public engine::Component {
 
 class ButtonGoogle final : public ButtonPlatform {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonGoogle>& list);
 
   private:
     PlatformLoginType GetPlatformType() const override { return PlatformLoginType::Google; }
@@ -66,7 +66,7 @@ class ButtonGoogle final : public ButtonPlatform {
 // Only on that maker's devices.
 class ButtonApple final : public ButtonPlatform {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonApple>& list);
 
   private:
     bool HasService() const override { return false; }
@@ -79,7 +79,7 @@ class ButtonApple final : public ButtonPlatform {
 
 class ButtonFacebook final : public ButtonPlatform {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonFacebook>& list);
 
   private:
     bool HasService() const override;
@@ -95,7 +95,7 @@ class UIItemPlatform final : public engine::Component {
   public:
     enum class PlatformTarget { Android = 0, iOS = 1 };
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemPlatform>& list);
     void OnCreated() override;
 
   private:

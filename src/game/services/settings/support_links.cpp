@@ -84,10 +84,8 @@ void ButtonOpenURL::Click() {
     LogClick(LobbyButtonCategory::ETC);
     platform::LinkOpener::Open(platform::Settings::Get(setting_));
 }
-const base::MemberTable& ButtonOpenURL::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ButtonOpenURL>().Add("Setting", &ButtonOpenURL::setting_).Table();
-    return table;
+void ButtonOpenURL::Members(base::MembersOf<ButtonOpenURL>& list) {
+    list.Add("Setting", &ButtonOpenURL::setting_);
 }
 ENGINE_COMPONENT(ButtonOpenURL)
 

@@ -35,7 +35,7 @@ class ButtonHelpMail final : public LinkButton {
 // A web page, whose address stands in the settings.
 class ButtonOpenURL final : public LinkButton {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonOpenURL>& list);
 
   private:
     bool HasTarget() const override;

@@ -23,12 +23,8 @@ void UIButtonRatingStar::StarOnOff(bool on) {
     starOff_->GetObject().SetActive(!on);
 }
 
-const base::MemberTable& UIButtonRatingStar::Members() {
-    static const base::MemberTable table = base::MembersOf<UIButtonRatingStar>()
-                                               .Add("On", &UIButtonRatingStar::starOn_)
-                                               .Add("Off", &UIButtonRatingStar::starOff_)
-                                               .Table();
-    return table;
+void UIButtonRatingStar::Members(base::MembersOf<UIButtonRatingStar>& list) {
+    list.Add("On", &UIButtonRatingStar::starOn_).Add("Off", &UIButtonRatingStar::starOff_);
 }
 ENGINE_COMPONENT(UIButtonRatingStar)
 
@@ -100,14 +96,11 @@ void UIVIewInduceRating::OnClosed() {
     SendAppEvent(ReviewType::None);
 }
 
-const base::MemberTable& UIVIewInduceRating::Members() {
-    static const base::MemberTable table = base::MembersOf<UIVIewInduceRating>()
-                                               .Add("ButtonYes", &UIVIewInduceRating::Btn_RateGood)
-                                               .Add("ButtonLater", &UIVIewInduceRating::Btn_RateBad)
-                                               .Add("Stars", &UIVIewInduceRating::buttonStars_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIVIewInduceRating::Members(base::MembersOf<UIVIewInduceRating>& list) {
+    list.Add("ButtonYes", &UIVIewInduceRating::Btn_RateGood)
+        .Add("ButtonLater", &UIVIewInduceRating::Btn_RateBad)
+        .Add("Stars", &UIVIewInduceRating::buttonStars_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIVIewInduceRating)
 

@@ -13,7 +13,7 @@ class UIButtonRatingStar final : public engine::Component {
     void SetStarAction(std::function<void()> onClicked) { onClicked_ = std::move(onClicked); }
     void StarOnOff(bool on);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIButtonRatingStar>& list);
     void Construct(base::Container&) override;
 
   private:
@@ -30,7 +30,7 @@ class UIVIewInduceRating final : public UIViewBase {
     void OnRateGoodButtonClicked();
     void OnRateBadButtonClicked();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIVIewInduceRating>& list);
     void Construct(base::Container& scene) override;
 
   protected:

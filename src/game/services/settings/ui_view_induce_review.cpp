@@ -56,13 +56,10 @@ void UIVIewInduceReview::ShowInAppReview(std::function<void()> onCompleted) {
     base::Start(base::Life::Process(), ReviewInApp(std::move(onCompleted)));
 }
 
-const base::MemberTable& UIVIewInduceReview::Members() {
-    static const base::MemberTable table = base::MembersOf<UIVIewInduceReview>()
-                                               .Add("Button", &UIVIewInduceReview::Btn_Review)
-                                               .Add("TextDescription", &UIVIewInduceReview::Text_Description)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIVIewInduceReview::Members(base::MembersOf<UIVIewInduceReview>& list) {
+    list.Add("Button", &UIVIewInduceReview::Btn_Review)
+        .Add("TextDescription", &UIVIewInduceReview::Text_Description)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIVIewInduceReview)
 

@@ -18,7 +18,7 @@ class UIVIewInduceReview final : public UIViewBase {
     // The store's own way of asking, in front of the game.
     static void ShowInAppReview(std::function<void()> onCompleted = {});
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIVIewInduceReview>& list);
     void Construct(base::Container& scene) override;
 
   private:

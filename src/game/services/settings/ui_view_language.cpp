@@ -29,15 +29,11 @@ void UIItemLanguage::SetOnOff(bool onOff) {
     Btn_LanguageOff->SetActive(!onOff);
 }
 
-const base::MemberTable& UIItemLanguage::Members() {
-    using Self = UIItemLanguage;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Button", &Self::Btn_Language)
-                                               .Add("InUse", &Self::Btn_LanguageOff)
-                                               .Add("TextName", &Self::Text_Name)
-                                               .Add("TextNameInUse", &Self::Text_NameOff)
-                                               .Table();
-    return table;
+void UIItemLanguage::Members(base::MembersOf<UIItemLanguage>& list) {
+    list.Add("Button", &UIItemLanguage::Btn_Language)
+        .Add("InUse", &UIItemLanguage::Btn_LanguageOff)
+        .Add("TextName", &UIItemLanguage::Text_Name)
+        .Add("TextNameInUse", &UIItemLanguage::Text_NameOff);
 }
 ENGINE_COMPONENT(UIItemLanguage)
 
@@ -94,13 +90,10 @@ void UIViewLanguage::OnButtonClicked(const std::string& language) {
         chosen = before;
 }
 
-const base::MemberTable& UIViewLanguage::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewLanguage>()
-                                               .Add("Items", &UIViewLanguage::ItemParent)
-                                               .Add("Languages", &UIViewLanguage::Btn_Languages)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewLanguage::Members(base::MembersOf<UIViewLanguage>& list) {
+    list.Add("Items", &UIViewLanguage::ItemParent)
+        .Add("Languages", &UIViewLanguage::Btn_Languages)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewLanguage)
 

@@ -18,7 +18,7 @@ class UIItemLanguage final : public engine::Component {
     void SetOnOff(bool onOff);                      // whether it can be chosen; the one in use cannot
     base::Observable<base::Unit> Clicks() const { return Btn_Language->Clicks(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItemLanguage>& list);
 
   private:
     engine::Ref<engine::Button> Btn_Language;
@@ -29,7 +29,7 @@ class UIItemLanguage final : public engine::Component {
 // The languages of the game. Choosing another one begins the game anew, so that every text is built in it.
 class UIViewLanguage final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewLanguage>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -41,15 +41,11 @@ void UIItem_Notification::OnNotificationButtonClicked() {
     SetButtons();
 }
 
-const base::MemberTable& UIItem_Notification::Members() {
-    using Self = UIItem_Notification;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Looks", &Self::Obj_SpawnerNoti)
-                                               .Add("Tile", &Self::UIItemInfo)
-                                               .Add("Button", &Self::Btn_Notification)
-                                               .Add("ItemKey", &Self::itemKey_)
-                                               .Table();
-    return table;
+void UIItem_Notification::Members(base::MembersOf<UIItem_Notification>& list) {
+    list.Add("Looks", &UIItem_Notification::Obj_SpawnerNoti)
+        .Add("Tile", &UIItem_Notification::UIItemInfo)
+        .Add("Button", &UIItem_Notification::Btn_Notification)
+        .Add("ItemKey", &UIItem_Notification::itemKey_);
 }
 ENGINE_COMPONENT(UIItem_Notification)
 
@@ -87,21 +83,17 @@ void UIViewNotification::SetItems() {
     for (const auto& item : UIItemNotifications) item->SetView();
 }
 
-const base::MemberTable& UIViewNotification::Members() {
-    using Self = UIViewNotification;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ButtonAll", &Self::Btn_Notification)
-                                               .Add("ButtonChest", &Self::Btn_ChestNoti)
-                                               .Add("ButtonDailyDeals", &Self::Btn_FreeProductNoti)
-                                               .Add("ButtonEnergy", &Self::Btn_EnergyNoti)
-                                               .Add("LooksAll", &Self::Obj_Notification)
-                                               .Add("LooksChest", &Self::Obj_ChestNoti)
-                                               .Add("LooksDailyDeals", &Self::Obj_FreeProductNoti)
-                                               .Add("LooksEnergy", &Self::Obj_EnergyNoti)
-                                               .Add("Items", &Self::UIItemNotifications)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewNotification::Members(base::MembersOf<UIViewNotification>& list) {
+    list.Add("ButtonAll", &UIViewNotification::Btn_Notification)
+        .Add("ButtonChest", &UIViewNotification::Btn_ChestNoti)
+        .Add("ButtonDailyDeals", &UIViewNotification::Btn_FreeProductNoti)
+        .Add("ButtonEnergy", &UIViewNotification::Btn_EnergyNoti)
+        .Add("LooksAll", &UIViewNotification::Obj_Notification)
+        .Add("LooksChest", &UIViewNotification::Obj_ChestNoti)
+        .Add("LooksDailyDeals", &UIViewNotification::Obj_FreeProductNoti)
+        .Add("LooksEnergy", &UIViewNotification::Obj_EnergyNoti)
+        .Add("Items", &UIViewNotification::UIItemNotifications)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewNotification)
 

@@ -18,7 +18,7 @@ class UIItem_Notification final : public engine::Component {
   public:
     void SetView();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_Notification>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -35,7 +35,7 @@ class UIItem_Notification final : public engine::Component {
 // Which notices the player wants while he is away. They are laid down anew each time he leaves.
 class UIViewNotification final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewNotification>& list);
     void Construct(base::Container& scene) override;
 
   protected:

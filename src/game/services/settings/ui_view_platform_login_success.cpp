@@ -25,16 +25,12 @@ void UIViewDialogPlatformLoginSuccess::OnClosed() {
     ReturnToTitle();
 }
 
-const base::MemberTable& UIViewDialogPlatformLoginSuccess::Members() {
-    using Self = UIViewDialogPlatformLoginSuccess;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ButtonOK", &Self::buttonOK_)
-                                               .Add("TextMsg", &Self::textMsg_)
-                                               .Add("TextTitle", &Self::textTitle_)
-                                               .Add("TextOK", &Self::textOK_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewDialogPlatformLoginSuccess::Members(base::MembersOf<UIViewDialogPlatformLoginSuccess>& list) {
+    list.Add("ButtonOK", &UIViewDialogPlatformLoginSuccess::buttonOK_)
+        .Add("TextMsg", &UIViewDialogPlatformLoginSuccess::textMsg_)
+        .Add("TextTitle", &UIViewDialogPlatformLoginSuccess::textTitle_)
+        .Add("TextOK", &UIViewDialogPlatformLoginSuccess::textOK_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewDialogPlatformLoginSuccess)
 

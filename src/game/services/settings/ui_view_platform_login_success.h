@@ -16,7 +16,7 @@ class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
     using UIViewBase::Show;
     void Show(const char* termMsg);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewDialogPlatformLoginSuccess>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -109,22 +109,18 @@ void UIViewSettings::OnLanguageButtonClicked() {
     engine::UIView::ShowByName(UIViewName::Language);
 }
 
-const base::MemberTable& UIViewSettings::Members() {
-    using Self = UIViewSettings;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("LooksSoundEffect", &Self::Obj_SoundEffect)
-                                               .Add("LooksBGM", &Self::Obj_BGM)
-                                               .Add("LooksHaptic", &Self::Obj_Haptic)
-                                               .Add("TextVersion", &Self::Text_Version)
-                                               .Add("TextPlayerID", &Self::Text_PlayerID)
-                                               .Add("ButtonSoundEffect", &Self::Btn_SoundEffect)
-                                               .Add("ButtonBGM", &Self::Btn_BGM)
-                                               .Add("ButtonHaptic", &Self::Btn_Haptic)
-                                               .Add("ButtonNotification", &Self::Btn_Notification)
-                                               .Add("ButtonLanguage", &Self::Btn_Language)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewSettings::Members(base::MembersOf<UIViewSettings>& list) {
+    list.Add("LooksSoundEffect", &UIViewSettings::Obj_SoundEffect)
+        .Add("LooksBGM", &UIViewSettings::Obj_BGM)
+        .Add("LooksHaptic", &UIViewSettings::Obj_Haptic)
+        .Add("TextVersion", &UIViewSettings::Text_Version)
+        .Add("TextPlayerID", &UIViewSettings::Text_PlayerID)
+        .Add("ButtonSoundEffect", &UIViewSettings::Btn_SoundEffect)
+        .Add("ButtonBGM", &UIViewSettings::Btn_BGM)
+        .Add("ButtonHaptic", &UIViewSettings::Btn_Haptic)
+        .Add("ButtonNotification", &UIViewSettings::Btn_Notification)
+        .Add("ButtonLanguage", &UIViewSettings::Btn_Language)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewSettings)
 

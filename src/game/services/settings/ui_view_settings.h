@@ -22,7 +22,7 @@ class ButtonSettings final : public engine::Component {
 // What the player can switch, who he is, and the ways to everything around the game.
 class UIViewSettings final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewSettings>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -13,13 +13,10 @@ void UIViewTransferStart::OnStartShow() {
     UIViewBase::OnStartShow();
     Input_Code->SetText("");
 }
-const base::MemberTable& UIViewTransferStart::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewTransferStart>()
-                                               .Add("InputCode", &UIViewTransferStart::Input_Code)
-                                               .Add("ButtonSubmit", &UIViewTransferStart::Btn_Submit)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewTransferStart::Members(base::MembersOf<UIViewTransferStart>& list) {
+    list.Add("InputCode", &UIViewTransferStart::Input_Code)
+        .Add("ButtonSubmit", &UIViewTransferStart::Btn_Submit)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewTransferStart)
 
@@ -27,12 +24,8 @@ void UIViewTransferThanks::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Subscriptions() += OnClickSoundAsObservable(*buttonOK_).First().Subscribe([this](base::Unit) { Hide(); });
 }
-const base::MemberTable& UIViewTransferThanks::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewTransferThanks>()
-                                               .Add("ButtonOK", &UIViewTransferThanks::buttonOK_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewTransferThanks::Members(base::MembersOf<UIViewTransferThanks>& list) {
+    list.Add("ButtonOK", &UIViewTransferThanks::buttonOK_).Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewTransferThanks)
 

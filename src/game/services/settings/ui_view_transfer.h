@@ -10,7 +10,7 @@ namespace QX {
 // these two views, and sending the code does nothing.
 class UIViewTransferStart final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewTransferStart>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -23,7 +23,7 @@ class UIViewTransferStart final : public UIViewBase {
 
 class UIViewTransferThanks final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewTransferThanks>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -17,13 +17,10 @@ void ButtonDialog::OnStart() {
             });
 }
 
-const base::MemberTable& ButtonDialog::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonDialog>()
-                                               .Add("TermTitle", &ButtonDialog::termTitle_)
-                                               .Add("TermMsg", &ButtonDialog::termMsg_)
-                                               .Add("ClearUiStack", &ButtonDialog::clearUiStack_)
-                                               .Table();
-    return table;
+void ButtonDialog::Members(base::MembersOf<ButtonDialog>& list) {
+    list.Add("TermTitle", &ButtonDialog::termTitle_)
+        .Add("TermMsg", &ButtonDialog::termMsg_)
+        .Add("ClearUiStack", &ButtonDialog::clearUiStack_);
 }
 ENGINE_COMPONENT(ButtonDialog)
 

@@ -9,7 +9,7 @@ namespace QX {
 // A button that tells something in the shared dialog.
 class ButtonDialog final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonDialog>& list);
     void OnStart() override;
 
   private:

@@ -56,21 +56,13 @@ void UIViewAdditionalItemReward::OnClickReward() {
     Hide();
 }
 
-const base::MemberTable& AdditionalItemReward::Members() {
-    static const base::MemberTable table = base::MembersOf<AdditionalItemReward>()
-                                               .Add("Icon", &AdditionalItemReward::icon_)
-                                               .Add("TextCount", &AdditionalItemReward::textCount_)
-                                               .Table();
-    return table;
+void AdditionalItemReward::Members(base::MembersOf<AdditionalItemReward>& list) {
+    list.Add("Icon", &AdditionalItemReward::icon_).Add("TextCount", &AdditionalItemReward::textCount_);
 }
-const base::MemberTable& UIViewAdditionalItemReward::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewAdditionalItemReward>()
-            .Add("ButtonReward", &UIViewAdditionalItemReward::buttonReward_)
-            .Add("ItemRewards", &UIViewAdditionalItemReward::itemRewards_)
-            .Inherit<UIViewBase>()
-            .Table();
-    return table;
+void UIViewAdditionalItemReward::Members(base::MembersOf<UIViewAdditionalItemReward>& list) {
+    list.Add("ButtonReward", &UIViewAdditionalItemReward::buttonReward_)
+        .Add("ItemRewards", &UIViewAdditionalItemReward::itemRewards_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(AdditionalItemReward)
 ENGINE_COMPONENT(UIViewAdditionalItemReward)

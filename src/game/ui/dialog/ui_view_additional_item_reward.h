@@ -18,7 +18,7 @@ class AdditionalItemReward final : public engine::Component {
     void Set(ItemType type, int count);
     void Fly(GetEffectManager& effects);  // from here to where it goes; this place is empty then
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<AdditionalItemReward>& list);
 
   private:
     void ShowParts(bool shown);
@@ -36,7 +36,7 @@ class UIViewAdditionalItemReward final : public UIViewBase {
     using UIViewBase::Show;
     void ShowReward(int id);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewAdditionalItemReward>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -52,15 +52,12 @@ void DialogBase::OnClosed() {
     EndAnswer();
 }
 
-const base::MemberTable& DialogBase::Members() {
-    static const base::MemberTable table = base::MembersOf<DialogBase>()
-                                               .Add("ButtonOK", &DialogBase::buttonOK_)
-                                               .Add("TextMsg", &DialogBase::textMsg_)
-                                               .Add("TextTitle", &DialogBase::textTitle_)
-                                               .Add("TextOK", &DialogBase::textOK_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void DialogBase::Members(base::MembersOf<DialogBase>& list) {
+    list.Add("ButtonOK", &DialogBase::buttonOK_)
+        .Add("TextMsg", &DialogBase::textMsg_)
+        .Add("TextTitle", &DialogBase::textTitle_)
+        .Add("TextOK", &DialogBase::textOK_)
+        .Inherit<UIViewBase>();
 }
 
 void UIViewDialog::Construct(base::Container& scene) {
@@ -71,9 +68,8 @@ void UIViewDialog::DialogForget(std::string_view termMsg, std::string_view termT
                                 bool buttonEnable, bool clearUiStack, std::function<void()> onOK) {
     Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
 }
-const base::MemberTable& UIViewDialog::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewDialog>().Inherit<DialogBase>().Table();
-    return table;
+void UIViewDialog::Members(base::MembersOf<UIViewDialog>& list) {
+    list.Inherit<DialogBase>();
 }
 ENGINE_COMPONENT(UIViewDialog)
 
@@ -87,12 +83,8 @@ void UIViewRequest::DialogForget(std::string_view termMsg, std::string_view term
     GameUtils::LocFormat(*textCancel_, termNO);
     Fill(termMsg, termTitle, termOK, buttonEnable, clearUiStack, std::move(onOK));
 }
-const base::MemberTable& UIViewRequest::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewRequest>()
-                                               .Add("TextCancel", &UIViewRequest::textCancel_)
-                                               .Inherit<DialogBase>()
-                                               .Table();
-    return table;
+void UIViewRequest::Members(base::MembersOf<UIViewRequest>& list) {
+    list.Add("TextCancel", &UIViewRequest::textCancel_).Inherit<DialogBase>();
 }
 ENGINE_COMPONENT(UIViewRequest)
 

@@ -13,7 +13,7 @@ namespace QX {
 // What the two shared dialogs have in common: a title, a message and a button for OK.
 class DialogBase : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<DialogBase>& list);
     void Construct(base::Container& scene) override;
 
   protected:
@@ -52,7 +52,7 @@ class UIViewDialog final : public DialogBase {
         return Answer();
     }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewDialog>& list);
     void Construct(base::Container& scene) override;
 };
 
@@ -72,7 +72,7 @@ class UIViewRequest final : public DialogBase {
         return Answer();
     }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewRequest>& list);
     void Construct(base::Container& scene) override;
 
   private:

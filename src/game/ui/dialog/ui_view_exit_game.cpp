@@ -9,12 +9,8 @@ void UIViewExitGame::OnStart() {
     Subscriptions() += buttonYes_->Clicks().Subscribe([this](base::Unit) { GetScene().GetApp().Quit(); });
 }
 
-const base::MemberTable& UIViewExitGame::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewExitGame>()
-                                               .Add("ButtonYes", &UIViewExitGame::buttonYes_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewExitGame::Members(base::MembersOf<UIViewExitGame>& list) {
+    list.Add("ButtonYes", &UIViewExitGame::buttonYes_).Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewExitGame)
 

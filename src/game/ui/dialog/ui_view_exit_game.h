@@ -8,7 +8,7 @@ namespace QX {
 // Asks whether to leave the game.
 class UIViewExitGame final : public UIViewBase {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewExitGame>& list);
     void OnStart() override;
 
   private:

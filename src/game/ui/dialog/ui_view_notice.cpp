@@ -26,13 +26,10 @@ void UIViewNotice::OnCloseButtonClicked() {
     Hide();
 }
 
-const base::MemberTable& UIViewNotice::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewNotice>()
-                                               .Add("Description", &UIViewNotice::Text_Description)
-                                               .Add("CloseButton", &UIViewNotice::Btn_Close)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewNotice::Members(base::MembersOf<UIViewNotice>& list) {
+    list.Add("Description", &UIViewNotice::Text_Description)
+        .Add("CloseButton", &UIViewNotice::Btn_Close)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewNotice)
 

@@ -18,7 +18,7 @@ class UIViewNotice : public UIViewBase {
     virtual void OnCloseButtonClicked();
     void HideSelf() { Hide(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewNotice>& list);
     void Construct(base::Container& scene) override;
 
   protected:

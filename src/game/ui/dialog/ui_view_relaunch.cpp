@@ -25,12 +25,8 @@ void UIViewRelaunch::OnClickCopy() {
     ToastHelper::Show(GameUtils::LocFormat("Popup_text_copied"));
 }
 
-const base::MemberTable& UIViewRelaunch::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewRelaunch>()
-                                               .Add("TextCode", &UIViewRelaunch::textCode_)
-                                               .Add("ButtonCopy", &UIViewRelaunch::buttonCopy_)
-                                               .Table();
-    return table;
+void UIViewRelaunch::Members(base::MembersOf<UIViewRelaunch>& list) {
+    list.Add("TextCode", &UIViewRelaunch::textCode_).Add("ButtonCopy", &UIViewRelaunch::buttonCopy_);
 }
 ENGINE_COMPONENT(UIViewRelaunch)
 

@@ -14,7 +14,7 @@ class UIViewRelaunch final : public engine::Component {
     void Show(const std::string& code);
     void OnClickCopy();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewRelaunch>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -5,13 +5,10 @@
 
 namespace QX {
 
-const base::MemberTable& UIViewUserDataDiff::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewUserDataDiff>()
-                                               .Add("ServerCard", &UIViewUserDataDiff::_userServer)
-                                               .Add("LocalCard", &UIViewUserDataDiff::_userLocal)
-                                               .Add("SelectButton", &UIViewUserDataDiff::_buttonSelect)
-                                               .Table();
-    return table;
+void UIViewUserDataDiff::Members(base::MembersOf<UIViewUserDataDiff>& list) {
+    list.Add("ServerCard", &UIViewUserDataDiff::_userServer)
+        .Add("LocalCard", &UIViewUserDataDiff::_userLocal)
+        .Add("SelectButton", &UIViewUserDataDiff::_buttonSelect);
 }
 ENGINE_COMPONENT(UIViewUserDataDiff)
 

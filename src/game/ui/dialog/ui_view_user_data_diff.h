@@ -9,7 +9,7 @@ namespace QX {
 // Lets the player choose between two copies of his game when nothing else can decide.
 class UIViewUserDataDiff final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewUserDataDiff>& list);
     void Construct(base::Container& container) override;
 
     // The one that he picks. Both must live until then.

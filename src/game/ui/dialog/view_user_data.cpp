@@ -6,19 +6,15 @@
 
 namespace QX {
 
-const base::MemberTable& ViewUserData::Members() {
-    using Self = ViewUserData;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Quests", &Self::_textQuest)
-                                               .Add("Gold", &Self::_textGold)
-                                               .Add("Jewel", &Self::_textJewel)
-                                               .Add("Xp", &Self::_textXp)
-                                               .Add("Date", &Self::_textDate)
-                                               .Add("Toggle", &Self::_toggle)
-                                               .Add("Shade", &Self::_imgDisable)
-                                               .Add("NewMark", &Self::_goInitData)
-                                               .Table();
-    return table;
+void ViewUserData::Members(base::MembersOf<ViewUserData>& list) {
+    list.Add("Quests", &ViewUserData::_textQuest)
+        .Add("Gold", &ViewUserData::_textGold)
+        .Add("Jewel", &ViewUserData::_textJewel)
+        .Add("Xp", &ViewUserData::_textXp)
+        .Add("Date", &ViewUserData::_textDate)
+        .Add("Toggle", &ViewUserData::_toggle)
+        .Add("Shade", &ViewUserData::_imgDisable)
+        .Add("NewMark", &ViewUserData::_goInitData);
 }
 ENGINE_COMPONENT(ViewUserData)
 

@@ -10,7 +10,7 @@ namespace QX {
 // A card that sums up one saved game and can be chosen.
 class ViewUserData final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ViewUserData>& list);
     void Construct(base::Container& container) override;
 
     void SetData(const UserData& data);

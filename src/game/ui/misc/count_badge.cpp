@@ -13,10 +13,8 @@ void CountBadge::Construct(base::Container& scene) {
     });
 }
 
-const base::MemberTable& CountBadge::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<CountBadge>().Add("Of", &CountBadge::of_).Add("Text", &CountBadge::text_).Table();
-    return table;
+void CountBadge::Members(base::MembersOf<CountBadge>& list) {
+    list.Add("Of", &CountBadge::of_).Add("Text", &CountBadge::text_);
 }
 ENGINE_COMPONENT(CountBadge)
 

@@ -17,7 +17,7 @@ struct BadgeCount {
 // Shows such a count at the corner of a button; hidden when nothing waits.
 class CountBadge final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<CountBadge>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -44,25 +44,17 @@ void ButtonPressing::Released() {
     if (DoWhenPressed) DoWhenPressed(false);
 }
 
-const base::MemberTable& PressButton::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<PressButton>().Add("OnPressFirstDelay", &PressButton::onPressFirstDelay_).Table();
-    return table;
+void PressButton::Members(base::MembersOf<PressButton>& list) {
+    list.Add("OnPressFirstDelay", &PressButton::onPressFirstDelay_);
 }
-const base::MemberTable& ButtonDelayed::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonDelayed>().Inherit<PressButton>().Table();
-    return table;
+void ButtonDelayed::Members(base::MembersOf<ButtonDelayed>& list) {
+    list.Inherit<PressButton>();
 }
-const base::MemberTable& ButtonPressed::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonPressed>()
-                                               .Add("OnPressDelay", &ButtonPressed::onPressDelay_)
-                                               .Inherit<PressButton>()
-                                               .Table();
-    return table;
+void ButtonPressed::Members(base::MembersOf<ButtonPressed>& list) {
+    list.Add("OnPressDelay", &ButtonPressed::onPressDelay_).Inherit<PressButton>();
 }
-const base::MemberTable& ButtonPressing::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonPressing>().Inherit<PressButton>().Table();
-    return table;
+void ButtonPressing::Members(base::MembersOf<ButtonPressing>& list) {
+    list.Inherit<PressButton>();
 }
 ENGINE_COMPONENT(ButtonDelayed)
 ENGINE_COMPONENT(ButtonPressed)

@@ -12,7 +12,7 @@ namespace QX {
 // the control goes.
 class PressButton : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PressButton>& list);
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
     void OnDisabled() override { EndPress(); }
@@ -34,7 +34,7 @@ class PressButton : public engine::Component, public engine::IPointerDown, publi
 class ButtonDelayed final : public PressButton {
   public:
     std::function<void()> DoWhenPressed;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonDelayed>& list);
 
   protected:
     void PressedLong() override;
@@ -44,7 +44,7 @@ class ButtonDelayed final : public PressButton {
 class ButtonPressed final : public PressButton {
   public:
     std::function<void()> DoWhilePressed;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonPressed>& list);
 
   protected:
     void BeginPress() override;
@@ -58,7 +58,7 @@ class ButtonPressed final : public PressButton {
 class ButtonPressing final : public PressButton {
   public:
     std::function<void(bool)> DoWhenPressed;
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonPressing>& list);
 
   protected:
     void PressedLong() override;

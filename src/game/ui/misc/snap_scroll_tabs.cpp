@@ -38,17 +38,13 @@ void SnapScrollTabController::MovingTabComplete(int currentTab) {
     }
 }
 
-const base::MemberTable& SnapScrollTabController::Members() {
-    using Self = SnapScrollTabController;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Pager", &Self::pager_)
-                                               .Add("Highlight", &Self::highlight_)
-                                               .Add("Tabs", &Self::tabs_)
-                                               .Add("On", &Self::on_)
-                                               .Add("Off", &Self::off_)
-                                               .Add("TabOnScaleValue", &Self::tabOnScaleValue_)
-                                               .Table();
-    return table;
+void SnapScrollTabController::Members(base::MembersOf<SnapScrollTabController>& list) {
+    list.Add("Pager", &SnapScrollTabController::pager_)
+        .Add("Highlight", &SnapScrollTabController::highlight_)
+        .Add("Tabs", &SnapScrollTabController::tabs_)
+        .Add("On", &SnapScrollTabController::on_)
+        .Add("Off", &SnapScrollTabController::off_)
+        .Add("TabOnScaleValue", &SnapScrollTabController::tabOnScaleValue_);
 }
 ENGINE_COMPONENT(SnapScrollTabController)
 

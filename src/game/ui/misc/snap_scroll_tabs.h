@@ -13,7 +13,7 @@ namespace QX {
 // finger from tab to tab. A tab that is a button scrolls to its page.
 class SnapScrollTabController final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<SnapScrollTabController>& list);
     void Construct(base::Container& scene) override;
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override { MovingTab(pager_->PagePosition()); }

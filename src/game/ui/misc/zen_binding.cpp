@@ -9,9 +9,8 @@ void ZenBinding::Construct(base::Container& scene) {
     scene.Single<engine::Object>().Instance(GetObject()).Id(id_);
 }
 
-const base::MemberTable& ZenBinding::Members() {
-    static const base::MemberTable table = base::MembersOf<ZenBinding>().Add("Id", &ZenBinding::id_).Table();
-    return table;
+void ZenBinding::Members(base::MembersOf<ZenBinding>& list) {
+    list.Add("Id", &ZenBinding::id_);
 }
 ENGINE_COMPONENT(ZenBinding)
 

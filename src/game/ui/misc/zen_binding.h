@@ -10,7 +10,7 @@ namespace QX {
 // Objects are bound while the scene is injected, so ask when the place is needed, not before.
 class ZenBinding final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ZenBinding>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -44,10 +44,8 @@ void ToastItem::Kill() {
     isAlive_ = false;
 }
 
-const base::MemberTable& ToastItem::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<ToastItem>().Add("Text", &ToastItem::text_).Table();
-    return table;
+void ToastItem::Members(base::MembersOf<ToastItem>& list) {
+    list.Add("Text", &ToastItem::text_);
 }
 ENGINE_COMPONENT(ToastItem)
 

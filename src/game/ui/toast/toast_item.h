@@ -25,7 +25,7 @@ class ToastItem final : public engine::Component {
     bool IsAlive() const { return isAlive_; }
     const base::DateTime& StartTime() const { return startTime_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ToastItem>& list);
     void Construct(base::Container& scene) override;
 
   private:

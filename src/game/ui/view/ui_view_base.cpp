@@ -75,13 +75,10 @@ void UIViewBase::OnStartHide() {
     isShown_ = false;
 }
 
-const base::MemberTable& UIViewBase::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewBase>()
-                                               .Add("UseStack", &UIViewBase::useStack_)
-                                               .Add("UseBackButton", &UIViewBase::useBackButton_)
-                                               .AddArray("TopUI", &UIViewBase::topUI_)
-                                               .Table();
-    return table;
+void UIViewBase::Members(base::MembersOf<UIViewBase>& list) {
+    list.Add("UseStack", &UIViewBase::useStack_)
+        .Add("UseBackButton", &UIViewBase::useBackButton_)
+        .AddArray("TopUI", &UIViewBase::topUI_);
 }
 ENGINE_COMPONENT(UIViewBase)
 

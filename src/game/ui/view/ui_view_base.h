@@ -15,7 +15,7 @@ class UIViewManager;
 //   class UIViewThing : public UIViewBase {
 //       void Construct(base::Container& scene) override { UIViewBase::Construct(scene); ... }
 //       void Open(int id) { ...; Show(false); }
-//       static const base::MemberTable& Members();   // MembersOf<UIViewThing>()....Inherit<UIViewBase>()
+//       static void Members(base::MembersOf<UIViewThing>& list);  // ends with .Inherit<UIViewBase>()
 //   };
 class UIViewBase : public engine::Component {
   public:
@@ -30,7 +30,7 @@ class UIViewBase : public engine::Component {
     engine::UIView& GetView() const { return *view_; }
     bool IsShown() const { return isShown_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewBase>& list);
     void Construct(base::Container& scene) override;
 
   protected:

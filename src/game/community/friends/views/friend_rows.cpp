@@ -128,30 +128,26 @@ void UIItem_Friends::ShowRequest(FriendsViewType view, bool isFriend) {
     hintAccept_->OnOff(asksPlayer && Id() == FirstFriend);
 }
 
-const base::MemberTable& UIItem_Friends::Members() {
-    using Self = UIItem_Friends;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Portrait", &Self::Img_Profile)
-                                               .Add("TextName", &Self::Text_User)
-                                               .Add("TextLevel", &Self::Text_Level)
-                                               .Add("TextSeen", &Self::Text_LatestAccesTime)
-                                               .Add("TextFamiliarity", &Self::Text_Familiarity)
-                                               .Add("Familiarity", &Self::Obj_Familiarity)
-                                               .Add("GiftWaits", &Self::Obj_Get)
-                                               .Add("GiftDone", &Self::giftDone_)
-                                               .Add("Pending", &Self::pending_)
-                                               .Add("ButtonSend", &Self::Btn_Send)
-                                               .Add("ButtonTake", &Self::Btn_Get)
-                                               .Add("ButtonAsk", &Self::Btn_Request)
-                                               .Add("ButtonCancel", &Self::Btn_RequestCancel)
-                                               .Add("ButtonRemove", &Self::Btn_Remove)
-                                               .Add("ButtonAccept", &Self::Btn_Accept)
-                                               .Add("ButtonReject", &Self::Btn_Reject)
-                                               .Add("HintAccept", &Self::hintAccept_)
-                                               .Add("HintTake", &Self::hintGet_)
-                                               .Add("HintSend", &Self::hintSend_)
-                                               .Table();
-    return table;
+void UIItem_Friends::Members(base::MembersOf<UIItem_Friends>& list) {
+    list.Add("Portrait", &UIItem_Friends::Img_Profile)
+        .Add("TextName", &UIItem_Friends::Text_User)
+        .Add("TextLevel", &UIItem_Friends::Text_Level)
+        .Add("TextSeen", &UIItem_Friends::Text_LatestAccesTime)
+        .Add("TextFamiliarity", &UIItem_Friends::Text_Familiarity)
+        .Add("Familiarity", &UIItem_Friends::Obj_Familiarity)
+        .Add("GiftWaits", &UIItem_Friends::Obj_Get)
+        .Add("GiftDone", &UIItem_Friends::giftDone_)
+        .Add("Pending", &UIItem_Friends::pending_)
+        .Add("ButtonSend", &UIItem_Friends::Btn_Send)
+        .Add("ButtonTake", &UIItem_Friends::Btn_Get)
+        .Add("ButtonAsk", &UIItem_Friends::Btn_Request)
+        .Add("ButtonCancel", &UIItem_Friends::Btn_RequestCancel)
+        .Add("ButtonRemove", &UIItem_Friends::Btn_Remove)
+        .Add("ButtonAccept", &UIItem_Friends::Btn_Accept)
+        .Add("ButtonReject", &UIItem_Friends::Btn_Reject)
+        .Add("HintAccept", &UIItem_Friends::hintAccept_)
+        .Add("HintTake", &UIItem_Friends::hintGet_)
+        .Add("HintSend", &UIItem_Friends::hintSend_);
 }
 ENGINE_COMPONENT(UIItem_Friends)
 
@@ -163,12 +159,8 @@ void UIItem_FriendSeparator::SetView(const std::string& text) {
     Img_BG->GetObject().SetActive(!text.empty());
 }
 
-const base::MemberTable& UIItem_FriendSeparator::Members() {
-    static const base::MemberTable table = base::MembersOf<UIItem_FriendSeparator>()
-                                               .Add("Text", &UIItem_FriendSeparator::Text_Name)
-                                               .Add("Line", &UIItem_FriendSeparator::Img_BG)
-                                               .Table();
-    return table;
+void UIItem_FriendSeparator::Members(base::MembersOf<UIItem_FriendSeparator>& list) {
+    list.Add("Text", &UIItem_FriendSeparator::Text_Name).Add("Line", &UIItem_FriendSeparator::Img_BG);
 }
 ENGINE_COMPONENT(UIItem_FriendSeparator)
 

@@ -23,7 +23,7 @@ class UIItem_Friends final : public engine::ListCell {
     base::Task<>
     GetBGEffectAsync();  // the button of a gift that was taken slides away, until the row is renewed
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_Friends>& list);
     void Construct(base::Container& scene) override;
 
   private:
@@ -48,7 +48,7 @@ class UIItem_Friends final : public engine::ListCell {
 class UIItem_FriendSeparator final : public engine::ListCell {
   public:
     void SetView(const std::string& text);
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIItem_FriendSeparator>& list);
 
   private:
     engine::Ref<engine::Text> Text_Name;

@@ -80,14 +80,10 @@ void TutorialFriends::OnOff(bool onOff) {
     Show();
 }
 
-const base::MemberTable& TutorialFriends::Members() {
-    using Self = TutorialFriends;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Step", &Self::tutorialType_)
-                                               .Add("Text", &Self::tutorialDescription)
-                                               .Add("InsteadOf", &Self::insteadOf_)
-                                               .Table();
-    return table;
+void TutorialFriends::Members(base::MembersOf<TutorialFriends>& list) {
+    list.Add("Step", &TutorialFriends::tutorialType_)
+        .Add("Text", &TutorialFriends::tutorialDescription)
+        .Add("InsteadOf", &TutorialFriends::insteadOf_);
 }
 ENGINE_COMPONENT(TutorialFriends)
 

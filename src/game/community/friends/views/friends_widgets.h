@@ -36,7 +36,7 @@ class TutorialFriends final : public engine::Component {
   public:
     void OnOff(bool onOff);  // off: it stays away whatever the step
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialFriends>& list);
     void Construct(base::Container& scene) override;
 
   private:

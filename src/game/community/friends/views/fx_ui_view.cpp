@@ -55,10 +55,8 @@ void FXUIView::OnDisabled() {
     currentOnOff = isRunning_ = false;
 }
 
-const base::MemberTable& FXUIView::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<FXUIView>().Add("Picture", &FXUIView::picture_).Table();
-    return table;
+void FXUIView::Members(base::MembersOf<FXUIView>& list) {
+    list.Add("Picture", &FXUIView::picture_);
 }
 ENGINE_COMPONENT(FXUIView)
 

@@ -16,7 +16,7 @@ class FXUIView final : public engine::Component {
     base::Subscription ScopeLock();
     engine::Object& Picture() const { return *picture_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<FXUIView>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override;
 

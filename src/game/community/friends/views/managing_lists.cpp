@@ -89,18 +89,14 @@ void UIViewFriends_RecommendList::StartSearchCooltimer() {
     });
 }
 
-const base::MemberTable& UIViewFriends_RecommendList::Members() {
-    using Self = UIViewFriends_RecommendList;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Input", &Self::InputField_Friend)
-                                               .Add("ButtonSearch", &Self::Btn_Search)
-                                               .Add("ButtonRefresh", &Self::Btn_Refresh)
-                                               .Add("ButtonClear", &Self::Btn_Remove)
-                                               .Add("RefreshWaits", &Self::Btn_RefreshOff)
-                                               .Add("TextWait", &Self::Text_Cooltime)
-                                               .Inherit<UIViewFriends_BaseList>()
-                                               .Table();
-    return table;
+void UIViewFriends_RecommendList::Members(base::MembersOf<UIViewFriends_RecommendList>& list) {
+    list.Add("Input", &UIViewFriends_RecommendList::InputField_Friend)
+        .Add("ButtonSearch", &UIViewFriends_RecommendList::Btn_Search)
+        .Add("ButtonRefresh", &UIViewFriends_RecommendList::Btn_Refresh)
+        .Add("ButtonClear", &UIViewFriends_RecommendList::Btn_Remove)
+        .Add("RefreshWaits", &UIViewFriends_RecommendList::Btn_RefreshOff)
+        .Add("TextWait", &UIViewFriends_RecommendList::Text_Cooltime)
+        .Inherit<UIViewFriends_BaseList>();
 }
 ENGINE_COMPONENT(UIViewFriends_RecommendList)
 
@@ -126,10 +122,8 @@ std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_RequestList::Known() co
     return entries;
 }
 
-const base::MemberTable& UIViewFriends_RequestList::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<UIViewFriends_RequestList>().Inherit<UIViewFriends_BaseList>().Table();
-    return table;
+void UIViewFriends_RequestList::Members(base::MembersOf<UIViewFriends_RequestList>& list) {
+    list.Inherit<UIViewFriends_BaseList>();
 }
 ENGINE_COMPONENT(UIViewFriends_RequestList)
 
@@ -148,12 +142,8 @@ void UIViewFriends_RemoveList::OnShown() {
                          {TextMyFriends::Count(FriendCount(), static_cast<int>(villagers))});
 }
 
-const base::MemberTable& UIViewFriends_RemoveList::Members() {
-    static const base::MemberTable table = base::MembersOf<UIViewFriends_RemoveList>()
-                                               .Add("TextTitle", &UIViewFriends_RemoveList::Text_MyFriends)
-                                               .Inherit<UIViewFriends_BaseList>()
-                                               .Table();
-    return table;
+void UIViewFriends_RemoveList::Members(base::MembersOf<UIViewFriends_RemoveList>& list) {
+    list.Add("TextTitle", &UIViewFriends_RemoveList::Text_MyFriends).Inherit<UIViewFriends_BaseList>();
 }
 ENGINE_COMPONENT(UIViewFriends_RemoveList)
 

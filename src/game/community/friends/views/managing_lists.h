@@ -12,7 +12,7 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
     bool CheckSearch() const { return !InputField_Friend->Content().empty(); }
     void Forget() override { InputField_Friend->SetText(""); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends_RecommendList>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override { searchTimer.End(); }
 
@@ -45,7 +45,7 @@ class UIViewFriends_RecommendList final : public UIViewFriends_BaseList {
 class UIViewFriends_RequestList final : public UIViewFriends_BaseList {
   public:
     FriendsViewType ViewType() const override { return FriendsViewType::Request; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends_RequestList>& list);
 
   protected:
     base::Task<> Refresh() override;
@@ -56,7 +56,7 @@ class UIViewFriends_RequestList final : public UIViewFriends_BaseList {
 class UIViewFriends_RemoveList final : public UIViewFriends_BaseList {
   public:
     FriendsViewType ViewType() const override { return FriendsViewType::RemoveMyFriends; }
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends_RemoveList>& list);
 
   protected:
     base::Task<> Refresh() override;

@@ -80,17 +80,13 @@ base::Task<> UIViewFriends::ReloadEachDay() {
     }
 }
 
-const base::MemberTable& UIViewFriends::Members() {
-    using Self = UIViewFriends;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("List", &Self::uiMyList)
-                                               .Add("ButtonManage", &Self::Btn_FriendsManaging)
-                                               .Add("ButtonProfile", &Self::buttonProfile_)
-                                               .Add("Portrait", &Self::portrait_)
-                                               .Add("TextName", &Self::textName_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewFriends::Members(base::MembersOf<UIViewFriends>& list) {
+    list.Add("List", &UIViewFriends::uiMyList)
+        .Add("ButtonManage", &UIViewFriends::Btn_FriendsManaging)
+        .Add("ButtonProfile", &UIViewFriends::buttonProfile_)
+        .Add("Portrait", &UIViewFriends::portrait_)
+        .Add("TextName", &UIViewFriends::textName_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewFriends)
 

@@ -20,7 +20,7 @@ class UIViewFriends final : public UIViewBase {
     void ReloadData();  // without showing it
     void AddPresentCount(int count) { uiMyList->AddPresent(count, {}); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -162,16 +162,12 @@ base::Task<> UIViewFriends_BaseList::Do(Deed deed, int id) {
     co_await SetViewAsync();
 }
 
-const base::MemberTable& UIViewFriends_BaseList::Members() {
-    using Self = UIViewFriends_BaseList;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Scroller", &Self::_scroller)
-                                               .Add("RowTemplate", &Self::rowTemplate_)
-                                               .Add("HeaderTemplate", &Self::headerTemplate_)
-                                               .Add("TextEmpty", &Self::textEmpty_)
-                                               .Add("EmptyTerm", &Self::emptyTerm_)
-                                               .Table();
-    return table;
+void UIViewFriends_BaseList::Members(base::MembersOf<UIViewFriends_BaseList>& list) {
+    list.Add("Scroller", &UIViewFriends_BaseList::_scroller)
+        .Add("RowTemplate", &UIViewFriends_BaseList::rowTemplate_)
+        .Add("HeaderTemplate", &UIViewFriends_BaseList::headerTemplate_)
+        .Add("TextEmpty", &UIViewFriends_BaseList::textEmpty_)
+        .Add("EmptyTerm", &UIViewFriends_BaseList::emptyTerm_);
 }
 
 }  // namespace QX

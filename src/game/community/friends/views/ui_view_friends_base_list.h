@@ -41,7 +41,7 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     float GetCellViewSize(engine::ListView&, int index) override;
     engine::ListCell* GetCellView(engine::ListView& list, int index) override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends_BaseList>& list);
     void Construct(base::Container& scene) override;
 
   protected:

@@ -45,16 +45,12 @@ void UIViewFriendsManaging::OnSelectionChange(int page) {
         book.TryTutorial_Force(2);
 }
 
-const base::MemberTable& UIViewFriendsManaging::Members() {
-    using Self = UIViewFriendsManaging;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("Pager", &Self::ScrollRect)
-                                               .Add("Pages", &Self::pages_)
-                                               .Add("TextMyName", &Self::Text_MyName)
-                                               .Add("Portrait", &Self::portrait_)
-                                               .Inherit<UIViewBase>()
-                                               .Table();
-    return table;
+void UIViewFriendsManaging::Members(base::MembersOf<UIViewFriendsManaging>& list) {
+    list.Add("Pager", &UIViewFriendsManaging::ScrollRect)
+        .Add("Pages", &UIViewFriendsManaging::pages_)
+        .Add("TextMyName", &UIViewFriendsManaging::Text_MyName)
+        .Add("Portrait", &UIViewFriendsManaging::portrait_)
+        .Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewFriendsManaging)
 

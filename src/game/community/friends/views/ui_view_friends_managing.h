@@ -19,7 +19,7 @@ class UIViewFriendsManaging final : public UIViewBase {
 
     base::Task<> SetViewAsync();  // where the player left it, or on the first page
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriendsManaging>& list);
     void Construct(base::Container& scene) override;
 
   protected:

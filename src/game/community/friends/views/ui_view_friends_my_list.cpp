@@ -188,20 +188,16 @@ bool UIViewFriends_MyList::OnTryGetPresentClicked() {
     return true;
 }
 
-const base::MemberTable& UIViewFriends_MyList::Members() {
-    using Self = UIViewFriends_MyList;
-    static const base::MemberTable table = base::MembersOf<Self>()
-                                               .Add("ButtonGiveAll", &Self::Btn_GiveAllOn)
-                                               .Add("GiveAllDone", &Self::Btn_GiveAllOff)
-                                               .Add("ButtonTakeAll", &Self::Btn_ReceiveAll)
-                                               .Add("Bar", &Self::Slider_Gift)
-                                               .Add("TextCount", &Self::Text_GiftCount)
-                                               .Add("ImagePresent", &Self::Img_Present)
-                                               .Add("PresentReady", &Self::presentReady_)
-                                               .Add("Mail", &Self::fxMail_)
-                                               .Inherit<UIViewFriends_BaseList>()
-                                               .Table();
-    return table;
+void UIViewFriends_MyList::Members(base::MembersOf<UIViewFriends_MyList>& list) {
+    list.Add("ButtonGiveAll", &UIViewFriends_MyList::Btn_GiveAllOn)
+        .Add("GiveAllDone", &UIViewFriends_MyList::Btn_GiveAllOff)
+        .Add("ButtonTakeAll", &UIViewFriends_MyList::Btn_ReceiveAll)
+        .Add("Bar", &UIViewFriends_MyList::Slider_Gift)
+        .Add("TextCount", &UIViewFriends_MyList::Text_GiftCount)
+        .Add("ImagePresent", &UIViewFriends_MyList::Img_Present)
+        .Add("PresentReady", &UIViewFriends_MyList::presentReady_)
+        .Add("Mail", &UIViewFriends_MyList::fxMail_)
+        .Inherit<UIViewFriends_BaseList>();
 }
 ENGINE_COMPONENT(UIViewFriends_MyList)
 

@@ -22,7 +22,7 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     void AddPresent(int count, engine::Vec2 from);
     bool OnTryGetPresentClicked();  // gives the present of the track when it is full
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIViewFriends_MyList>& list);
     void Construct(base::Container& scene) override;
     void OnDisabled() override { track_.CancelAll(); }
 

@@ -114,10 +114,8 @@ base::Task<> EffectGet::SetEffectPopFlowerInventory(engine::Vec2 fromPos) {
     Release();
 }
 
-const base::MemberTable& EffectGet::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<EffectGet>().Add("Image", &EffectGet::image_).Table();
-    return table;
+void EffectGet::Members(base::MembersOf<EffectGet>& list) {
+    list.Add("Image", &EffectGet::image_);
 }
 ENGINE_COMPONENT(EffectGet)
 

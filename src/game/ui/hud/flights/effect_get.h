@@ -28,7 +28,7 @@ class EffectGet final : public engine::Component {
     base::Task<> SetScaleMergeOutEffect(engine::Vec2 fromPos, engine::Vec2 toPos);
     base::Task<> SetEffectPopFlowerInventory(engine::Vec2 fromPos);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<EffectGet>& list);
 
   private:
     void Place(engine::Vec2 fromPos);

@@ -25,10 +25,8 @@ base::Task<> TextEffect::StartEffect() {
     ScenePool::Despawn(GetObject());
 }
 
-const base::MemberTable& TextEffect::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TextEffect>().Add("Text", &TextEffect::text_).Table();
-    return table;
+void TextEffect::Members(base::MembersOf<TextEffect>& list) {
+    list.Add("Text", &TextEffect::text_);
 }
 ENGINE_COMPONENT(TextEffect)
 

@@ -13,7 +13,7 @@ class TextEffect final : public engine::Component {
   public:
     void SetEffectAsync(std::string_view text, engine::Vec2 fromPos);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TextEffect>& list);
 
   private:
     base::Task<> StartEffect();

@@ -83,13 +83,10 @@ void TutorialDialog::OnClickOK() {
     subjectOk_.Emit();
 }
 
-const base::MemberTable& TutorialDialog::Members() {
-    static const base::MemberTable table = base::MembersOf<TutorialDialog>()
-                                               .Add("Text", &TutorialDialog::text_)
-                                               .Add("ButtonOK", &TutorialDialog::buttonOK_)
-                                               .Add("ContentRect", &TutorialDialog::contentRect_)
-                                               .Table();
-    return table;
+void TutorialDialog::Members(base::MembersOf<TutorialDialog>& list) {
+    list.Add("Text", &TutorialDialog::text_)
+        .Add("ButtonOK", &TutorialDialog::buttonOK_)
+        .Add("ContentRect", &TutorialDialog::contentRect_);
 }
 ENGINE_COMPONENT(TutorialDialog)
 

@@ -30,7 +30,7 @@ class TutorialDialog final : public engine::Component {
     void OnClickOK();
     base::Observable<base::Unit> ObservableClickOK() const { return subjectOk_.AsObservable(); }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialDialog>& list);
     void Construct(base::Container& scene) override;
 
   private:

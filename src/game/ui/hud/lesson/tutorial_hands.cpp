@@ -89,10 +89,8 @@ void TutorialHandClick::CalcRotate() {
     hand_->GetTransform().SetRotation(place.y > edge ? 0 : isRight ? -tilt : tilt);
 }
 
-const base::MemberTable& TutorialHandClick::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TutorialHandClick>().Add("Hand", &TutorialHandClick::hand_).Table();
-    return table;
+void TutorialHandClick::Members(base::MembersOf<TutorialHandClick>& list) {
+    list.Add("Hand", &TutorialHandClick::hand_);
 }
 ENGINE_COMPONENT(TutorialHandClick)
 
@@ -168,10 +166,8 @@ void TutorialHandMerge::SetMerge(engine::Object& start, engine::Object& end) {
         .SetLoops(-1);
 }
 
-const base::MemberTable& TutorialHandMerge::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TutorialHandMerge>().Add("Hand", &TutorialHandMerge::hand_).Table();
-    return table;
+void TutorialHandMerge::Members(base::MembersOf<TutorialHandMerge>& list) {
+    list.Add("Hand", &TutorialHandMerge::hand_);
 }
 ENGINE_COMPONENT(TutorialHandMerge)
 

@@ -22,7 +22,7 @@ class TutorialHandClick final : public engine::Component {
     static std::string ShowId();                // what it was shown with; empty while it is hidden
     static std::vector<engine::Vec2> Places();  // on the screen, at which it points now
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialHandClick>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void Construct(base::Container& scene) override;
     void OnEnabled() override;
@@ -46,7 +46,7 @@ class TutorialHandMerge final : public engine::Component {
     static void Despawn();
     static std::vector<engine::Vec2> Places();
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialHandMerge>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void Construct(base::Container& scene) override;
     void OnDisabled() override;

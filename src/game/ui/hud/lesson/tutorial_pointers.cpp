@@ -21,12 +21,8 @@ void TutorialPointers::HideAll() {
         for (size_t i = 0; i < group->ChildCount(); ++i) group->Child(i).SetActive(false);
 }
 
-const base::MemberTable& TutorialPointers::Members() {
-    static const base::MemberTable table = base::MembersOf<TutorialPointers>()
-                                               .Add("Hands", &TutorialPointers::hands_)
-                                               .Add("Box", &TutorialPointers::box_)
-                                               .Table();
-    return table;
+void TutorialPointers::Members(base::MembersOf<TutorialPointers>& list) {
+    list.Add("Hands", &TutorialPointers::hands_).Add("Box", &TutorialPointers::box_);
 }
 ENGINE_COMPONENT(TutorialPointers)
 

@@ -16,7 +16,7 @@ class TutorialPointers final : public engine::Component {
     engine::Object& Box() const { return *box_; }
     void HideAll();  // switches off every child of both
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TutorialPointers>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -124,14 +124,11 @@ void ButtonMoveToInGame::OnButtonClicked() {
     OnClicked(*scene_, boardIdent_);
 }
 
-const base::MemberTable& ButtonMoveToInGame::Members() {
-    static const base::MemberTable table = base::MembersOf<ButtonMoveToInGame>()
-                                               .Add("Board", &ButtonMoveToInGame::boardIdent_)
-                                               .Add("TextRemainTime", &ButtonMoveToInGame::textRemainTime_)
-                                               .Add("RemainTime", &ButtonMoveToInGame::remainTime_)
-                                               .Add("RewardMark", &ButtonMoveToInGame::rewardMark_)
-                                               .Table();
-    return table;
+void ButtonMoveToInGame::Members(base::MembersOf<ButtonMoveToInGame>& list) {
+    list.Add("Board", &ButtonMoveToInGame::boardIdent_)
+        .Add("TextRemainTime", &ButtonMoveToInGame::textRemainTime_)
+        .Add("RemainTime", &ButtonMoveToInGame::remainTime_)
+        .Add("RewardMark", &ButtonMoveToInGame::rewardMark_);
 }
 ENGINE_COMPONENT(ButtonMoveToInGame)
 

@@ -23,7 +23,7 @@ class ButtonMoveToInGame final : public engine::Component {
     // How every button and mark enters a board.
     static void OnClicked(base::Container& scene, MergeBoardIdent boardIdent);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<ButtonMoveToInGame>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -105,13 +105,10 @@ bool LobbyButton::CheckStarterPack() const {
     return shop.GetPurchaseCount(pack) > 0 || shop.GetEndTime(pack) < GameUtils::GetGameTime();
 }
 
-const base::MemberTable& LobbyButton::Members() {
-    static const base::MemberTable table = base::MembersOf<LobbyButton>()
-                                               .Add("Side", &LobbyButton::hideType_)
-                                               .Add("Rule", &LobbyButton::tutorialType_)
-                                               .Add("Set", &LobbyButton::btnType_)
-                                               .Table();
-    return table;
+void LobbyButton::Members(base::MembersOf<LobbyButton>& list) {
+    list.Add("Side", &LobbyButton::hideType_)
+        .Add("Rule", &LobbyButton::tutorialType_)
+        .Add("Set", &LobbyButton::btnType_);
 }
 ENGINE_COMPONENT(LobbyButton)
 

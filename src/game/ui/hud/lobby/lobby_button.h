@@ -50,7 +50,7 @@ class LobbyButton final : public engine::Component {
     LobbyBtnTutorialType GetLobbyBtnTutorialType() const { return tutorialType_; }
     LobbyBtnType GetLobbyBtnType() const { return btnType_; }
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyButton>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
 

@@ -32,10 +32,8 @@ void LobbyDoor::Pass() {
     scene_->Resolve<ScreenManager>().TransitionLobby(isInside ? LobbyPlace::Grounds : LobbyPlace::Room);
 }
 
-const base::MemberTable& LobbyDoor::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<LobbyDoor>().Add("Out", &LobbyDoor::out_).Add("In", &LobbyDoor::in_).Table();
-    return table;
+void LobbyDoor::Members(base::MembersOf<LobbyDoor>& list) {
+    list.Add("Out", &LobbyDoor::out_).Add("In", &LobbyDoor::in_);
 }
 ENGINE_COMPONENT(LobbyDoor)
 

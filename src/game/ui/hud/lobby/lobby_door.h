@@ -11,7 +11,7 @@ class LobbyDoor final : public engine::Component, public ILobbyButtonTutorial {
   public:
     bool CantEnable() const override;
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyDoor>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -104,10 +104,8 @@ void LobbyUIManager::UpdatePositions() {
         if (button->IsShowed()) button->UpdateInitPos();
 }
 
-const base::MemberTable& LobbyUIManager::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<LobbyUIManager>().Add("Columns", &LobbyUIManager::columns_).Table();
-    return table;
+void LobbyUIManager::Members(base::MembersOf<LobbyUIManager>& list) {
+    list.Add("Columns", &LobbyUIManager::columns_);
 }
 ENGINE_COMPONENT(LobbyUIManager)
 

@@ -34,7 +34,7 @@ class LobbyUIManager final : public engine::Component {
     void SetSeeThrough(bool on);
     void UpdateInGameBtnPos();  // after one of the board buttons changed its size
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LobbyUIManager>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -66,13 +66,10 @@ void SharedInteractable::Construct(base::Container& scene) {
         });
 }
 
-const base::MemberTable& PointerClickShowView::Members() {
-    static const base::MemberTable table = base::MembersOf<PointerClickShowView>()
-                                               .Add("Category", &PointerClickShowView::category_)
-                                               .Add("ViewName", &PointerClickShowView::name_)
-                                               .Add("NeedsView", &PointerClickShowView::needsView_)
-                                               .Table();
-    return table;
+void PointerClickShowView::Members(base::MembersOf<PointerClickShowView>& list) {
+    list.Add("Category", &PointerClickShowView::category_)
+        .Add("ViewName", &PointerClickShowView::name_)
+        .Add("NeedsView", &PointerClickShowView::needsView_);
 }
 ENGINE_COMPONENT(ButtonMoveToLobby)
 ENGINE_COMPONENT(ButtonInMoveToGameFlowerGarden)

@@ -26,7 +26,7 @@ class PointerClickShowView final : public engine::Component,
                                    public engine::IPointerClick,
                                    public ILobbyButtonTutorial {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<PointerClickShowView>& list);
     void Construct(base::Container& scene) override { scene_ = &scene; }
     void OnStart() override;
     void OnPointerClick(engine::PointerEvent& event) override;

@@ -73,14 +73,11 @@ void UIEnergyBooster::ShowLeft(int seconds) {
                                            : GameUtils::GetTwoDuration_Min(static_cast<float>(minutes)));
 }
 
-const base::MemberTable& UIEnergyBooster::Members() {
-    static const base::MemberTable table = base::MembersOf<UIEnergyBooster>()
-                                               .Add("Text", &UIEnergyBooster::text_)
-                                               .Add("Icon", &UIEnergyBooster::icon_)
-                                               .Add("BoosterIcon", &UIEnergyBooster::boosterIcon_)
-                                               .Add("Timer", &UIEnergyBooster::timer_)
-                                               .Table();
-    return table;
+void UIEnergyBooster::Members(base::MembersOf<UIEnergyBooster>& list) {
+    list.Add("Text", &UIEnergyBooster::text_)
+        .Add("Icon", &UIEnergyBooster::icon_)
+        .Add("BoosterIcon", &UIEnergyBooster::boosterIcon_)
+        .Add("Timer", &UIEnergyBooster::timer_);
 }
 ENGINE_COMPONENT(ImageEnergy)
 ENGINE_COMPONENT(TextEnergyChargeTime)

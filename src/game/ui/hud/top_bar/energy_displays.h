@@ -29,7 +29,7 @@ class TextEnergyChargeTime final : public engine::Component {
 // The booster's icon and remaining time, while it runs.
 class UIEnergyBooster final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<UIEnergyBooster>& list);
     void Construct(base::Container& scene) override;
     // At the end of a frame in which the booster's offer was bought or came or went.
     base::Observable<base::Unit> GetObservableEnergy() const;

@@ -39,13 +39,10 @@ void LevelDisplay::MoveTo(float share) {
         [&progress](float value) { progress.SetValue(value); }, share, 0.3f);
 }
 
-const base::MemberTable& LevelDisplay::Members() {
-    static const base::MemberTable table = base::MembersOf<LevelDisplay>()
-                                               .Add("Level", &LevelDisplay::level_)
-                                               .Add("Progress", &LevelDisplay::progress_)
-                                               .Add("Ready", &LevelDisplay::ready_)
-                                               .Table();
-    return table;
+void LevelDisplay::Members(base::MembersOf<LevelDisplay>& list) {
+    list.Add("Level", &LevelDisplay::level_)
+        .Add("Progress", &LevelDisplay::progress_)
+        .Add("Ready", &LevelDisplay::ready_);
 }
 ENGINE_COMPONENT(LevelDisplay)
 

@@ -9,7 +9,7 @@ namespace QX {
 // The player's level and how near the next one is. It calls when that one can be taken.
 class LevelDisplay final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<LevelDisplay>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -32,9 +32,8 @@ void RectLack::Flash() {
     flash_.SetTarget(text).SetLoops(4, engine::Loop::Yoyo);
 }
 
-const base::MemberTable& RectLack::Members() {
-    static const base::MemberTable table = base::MembersOf<RectLack>().Add("Kind", &RectLack::kind_).Table();
-    return table;
+void RectLack::Members(base::MembersOf<RectLack>& list) {
+    list.Add("Kind", &RectLack::kind_);
 }
 ENGINE_COMPONENT(RectLack)
 

@@ -12,7 +12,7 @@ class TextBalance;
 // Shakes the frame of a balance and makes its number flash when there is not enough of it.
 class RectLack final : public engine::Component {
   public:
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<RectLack>& list);
     void Construct(base::Container& scene) override;
 
   private:

@@ -96,15 +96,12 @@ void TopUIManager::SlideCopyOut(Part& part) {
     base::Start(GetLife(), SwitchOffLater(part.copy));
 }
 
-const base::MemberTable& TopUIManager::Members() {
-    static const base::MemberTable table = base::MembersOf<TopUIManager>()
-                                               .Add("Height", &TopUIManager::height_)
-                                               .Add("Views", &TopUIManager::views_)
-                                               .Add("Copies", &TopUIManager::copies_)
-                                               .Add("Places", &TopUIManager::places_)
-                                               .Add("InteriorProgress", &TopUIManager::interiorProgress_)
-                                               .Table();
-    return table;
+void TopUIManager::Members(base::MembersOf<TopUIManager>& list) {
+    list.Add("Height", &TopUIManager::height_)
+        .Add("Views", &TopUIManager::views_)
+        .Add("Copies", &TopUIManager::copies_)
+        .Add("Places", &TopUIManager::places_)
+        .Add("InteriorProgress", &TopUIManager::interiorProgress_);
 }
 ENGINE_COMPONENT(TopUIManager)
 

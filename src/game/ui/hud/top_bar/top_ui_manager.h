@@ -30,7 +30,7 @@ class TopUIManager final : public engine::Component {
     void Show() { Pop("TopUI"); }
     float HidePosY() const;  // above the screen, in the world
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TopUIManager>& list);
     void Construct(base::Container& scene) override;
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
     void OnLateUpdate() override;  // the shown parts stay at their places also when the window changes

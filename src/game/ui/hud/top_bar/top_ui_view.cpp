@@ -69,10 +69,8 @@ void TopUIView::SetAlpha(float alpha) {
         }
 }
 
-const base::MemberTable& TopUIView::Members() {
-    static const base::MemberTable table =
-        base::MembersOf<TopUIView>().Add("Flexible", &TopUIView::flexible_).Table();
-    return table;
+void TopUIView::Members(base::MembersOf<TopUIView>& list) {
+    list.Add("Flexible", &TopUIView::flexible_);
 }
 ENGINE_COMPONENT(TopUIView)
 

@@ -18,7 +18,7 @@ class TopUIView final : public engine::Component {
     // On: fades in at the place. Off: slides up from the place, or vanishes at once.
     void ShowY(bool onOff, engine::Vec2 pos, bool forceFadeOff, bool hasDelayOn);
 
-    static const base::MemberTable& Members();
+    static void Members(base::MembersOf<TopUIView>& list);
     void Construct(base::Container& scene) override;
 
   private:
