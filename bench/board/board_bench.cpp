@@ -10,6 +10,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/economy_neighbours.h"
 #include "game/data/economy/install_economy.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/load_game_data.h"
 #include "game/data/save/user_data.h"
 #include "tests/game/board/idle_neighbours.h"

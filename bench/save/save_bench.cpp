@@ -3,6 +3,12 @@
 
 #include "base/json.h"
 #include "game/data/load_game_data.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/friend_records.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/map_data_local.h"
+#include "game/data/save/merge_board_local.h"
+#include "game/data/save/quest_local.h"
 #include "game/server/user_data_save_manager.h"
 
 namespace {
@@ -35,7 +41,7 @@ std::unique_ptr<UserData> LongGame() {
     for (const auto ident :
          {MergeBoardIdent::Main, MergeBoardIdent::LemonTree, MergeBoardIdent::FlowerGarden})
         data->DictBoardLocals.Set(ident, FullBoard(ident));
-    for (int i = 0; i < 200; ++i) data->Quest.Completed.Add(1000 + i * 10);
+    for (int i = 0; i < 200; ++i) data->Quest->Completed.Add(1000 + i * 10);
     for (int i = 0; i < 40; ++i) data->Inventory.Add(FullItem(i));
     for (const ItemType type : base::AllValues<ItemType>()) {
         data->CollectionItems[type] = 1;
@@ -43,15 +49,15 @@ std::unique_ptr<UserData> LongGame() {
     }
     for (int area = 0; area < 20; ++area)
         for (int object = 0; object < 10; ++object) {
-            data->MapData.SetMapSaveData("Area" + std::to_string(area), object, true);
-            data->MapData.SetChangeable("Area" + std::to_string(area), object, "Variant", 1);
+            data->MapData->SetMapSaveData("Area" + std::to_string(area), object, true);
+            data->MapData->SetChangeable("Area" + std::to_string(area), object, "Variant", 1);
         }
     for (int i = 0; i < 100; ++i) {
-        data->AppEventData.GetCount("EVENT_" + std::to_string(i));
+        data->AppEventData->GetCount("EVENT_" + std::to_string(i));
         DataFriend person;
         person.UniqueID = i;
         person.Name = "Somebody";
-        data->FriendsData.MyList.Set(i, person);
+        data->FriendsData->MyList.Set(i, person);
     }
     return data;
 }

@@ -20,6 +20,7 @@
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/ui_view_manager.h"

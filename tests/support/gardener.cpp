@@ -92,7 +92,7 @@ void Gardener::Plant() {
         for (int i = 0; i < area->ChangeableCount(); ++i) {
             ChangeablePressInteractionObj& bed = *area->GetChangeableItem(i);
             const auto* const row = GameTables::Get<ChangeableObjectRow>(bed.RowKey());
-            if (row && !UserData::Instance->MapData.GetChangeable(area->GetName(), i))
+            if (row && !UserData::Instance->MapData->GetChangeable(area->GetName(), i))
                 beds.emplace_back(row, &bed);
         }
     std::ranges::stable_sort(beds, {}, [](const auto& bed) {

@@ -16,6 +16,7 @@
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/flower_garden_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/shop/data_shop.h"
@@ -225,7 +226,7 @@ void Householder::WorkInFlowerGarden() {
         for (const std::string factory : {"Factory0/", "Factory1/", "Factory2/"})
             if (TapIfReached(factory + "Wish/HandIn")) game_.Advance(0.5);
         std::map<ItemType, int> wanted = gardener_.Wanted("Flower");
-        for (const FlowerGardenFactoryLocal& factory : UserData::Instance->FlowerGardenLocal.Factories)
+        for (const FlowerGardenFactoryLocal& factory : UserData::Instance->FlowerGardenLocal->Factories)
             if (factory.IsOpen.Value() && factory.End.Value() == base::DateTime())
                 for (const ItemType type : factory.QuestItems) ++wanted[type];
         BoardPlayer player(game_, false);

@@ -4,6 +4,7 @@
 #include "base/json.h"
 #include "check_content/checks.h"
 #include "game/data/board_size.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/save/merge_item_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/item_rows.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/board/neighbours.h"
-
 namespace QX {
 
 struct UserData;
@@ -12,6 +10,22 @@ class ItemSelectManager;
 class ItemStackManager;
 class ItemCollectionManager;
 class ItemChestManager;
+struct IMergeItemFacadeFactory;
+struct IBoardSlotManager;
+struct IBoardEffectManager;
+struct IGetEffectManager;
+struct IGameSoundManager;
+struct IQuestManager;
+struct IEventQuestManager;
+struct IFlowerGardenFactoryQuestManager;
+struct IFlowerBoardQuestManager;
+struct ITutorialManager;
+struct IInGameEventManager;
+struct ILocalEventManager;
+struct ILobbyEventManager;
+struct IFlowerGardenFactoryContainerManager;
+struct ITimeSkipRewardAdManager;
+struct IAppEventManager;
 
 // Everything outside of itself that a live board and its items use. One per game scene.
 struct BoardServices {
@@ -31,7 +45,6 @@ struct BoardServices {
     IGetEffectManager& GetEffect;
     IGameSoundManager& Sound;
 
-    IContentPossible& ContentPossible;
     IQuestManager& Quest;
     IEventQuestManager& EventQuest;
     IFlowerGardenFactoryQuestManager& FlowerFactoryQuest;

@@ -1,6 +1,7 @@
 #include "game/board/in_game_installer.h"
 
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/board/services/item_inventory_manager.h"
@@ -42,7 +43,6 @@ std::unique_ptr<BoardServices> CollectServices(base::Container& scene) {
         .BoardEffect = scene.Resolve<IBoardEffectManager>(),
         .GetEffect = scene.Resolve<IGetEffectManager>(),
         .Sound = scene.Resolve<IGameSoundManager>(),
-        .ContentPossible = scene.Resolve<IContentPossible>(),
         .Quest = scene.Resolve<IQuestManager>(),
         .EventQuest = scene.Resolve<IEventQuestManager>(),
         .FlowerFactoryQuest = scene.Resolve<IFlowerGardenFactoryQuestManager>(),

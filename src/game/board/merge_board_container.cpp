@@ -5,6 +5,9 @@
 #include <utility>
 
 #include "game/board/board_services.h"
+#include "game/board/neighbours.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/time_util.h"
 
@@ -66,7 +69,7 @@ int MergeBoardContainer::GetRow() const {
     if (services_.IsBoardEditor) return Define::BoardRow;
     if (EnumExtensions::IsFlowerGarden(BoardIdent())) return 7;
     if (EnumExtensions::IsEventBoard(BoardIdent()))
-        return services_.User.Shop.CheckEventBoardExpand() ? 8 : 7;
+        return services_.User.Shop->CheckEventBoardExpand() ? 8 : 7;
     return Define::BoardRow;
 }
 

@@ -1,6 +1,7 @@
 #include "game/board/merge_board_manager.h"
 
 #include "base/scheduler.h"
+#include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 
 namespace QX {

@@ -7,6 +7,7 @@
 #include "base/scheduler.h"
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/board/services/item_select_manager.h"
 
@@ -99,8 +100,7 @@ ItemContainer& MergeItemContainerManager::CreateByInventory(const MergeItemPtr& 
     return Create({item, coord, ItemSpawnType::Inventory}, SpawnedFrom::ByInventory);
 }
 
-ItemContainer* MergeItemContainerManager::TryCreateEventItem(Coord from,
-                                                             IInGameEventManager::CreateType type) {
+ItemContainer* MergeItemContainerManager::TryCreateEventItem(Coord from, CreateType type) {
     const ItemType item = board_.Services().InGameEvent.GetRandomCreate(type);
     if (item == ItemType{}) return nullptr;
     const auto coord = board_.SlotManager().GetEmptyAnyCoord(from);

@@ -9,11 +9,11 @@
 #include "game/board/item/item_container.h"
 #include "game/board/item/item_spawn_info.h"
 #include "game/board/messages.h"
-#include "game/board/neighbours.h"
 
 namespace QX {
 
 class MergeBoardItems;
+enum class CreateType;
 
 // The live items of a board. Whatever comes onto the board or leaves it does so here, which keeps the saved
 // cells in step and tells the rest of the game. While the board processes its items nothing may come or
@@ -41,7 +41,7 @@ class MergeItemContainerManager {
     ItemContainer& CreateByStack(const MergeItemPtr& item, Coord coord);
     ItemContainer& CreateByInventory(const MergeItemPtr& item, Coord coord);
     // Now and then an event adds an item of its own beside what a merge or a producer gave.
-    ItemContainer* TryCreateEventItem(Coord from, IInGameEventManager::CreateType type);
+    ItemContainer* TryCreateEventItem(Coord from, CreateType type);
 
     // Shows the hidden items that share a side with the cell; they come in webs.
     void RevealNeighbours(Coord coord);

@@ -6,7 +6,10 @@
 #include "game/board/board_services.h"
 #include "game/board/calculations.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_stack_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/reactive_numbers.h"
@@ -74,7 +77,7 @@ void MergeManager::Merge(ItemContainer& from, ItemContainer& to) {
                             toLocal.get());
         for (const ItemRow* extra : row.GetAllMergeSpawnData()) MergeSpawnItem(*extra, coord);
         MergeSpawnBubbleItem(created, seed, coord);
-        items.TryCreateEventItem(coord, IInGameEventManager::CreateType::Merge);
+        items.TryCreateEventItem(coord, CreateType::Merge);
         CountMerge(created);
         board_.Services().AppEvent.LogEvent_InGame_Merged(row.Name);
     }
@@ -101,7 +104,7 @@ void MergeManager::MergeSpawnItem(const ItemRow& row, Coord coord) {
 
 void MergeManager::MergeSpawnBubbleItem(ItemType type, int seed, Coord coord) {
     const BoardServices& services = board_.Services();
-    if (services.User.Level.Value() < FirstLevelWithBubbles || !services.ContentPossible.PossibleBubble() ||
+    if (services.User.Level.Value() < FirstLevelWithBubbles || !services.Tutorial.PossibleBubble() ||
         !CalcBubble::SpawnBubble(type, seed))
         return;
     const auto free = board_.SlotManager().GetEmptyAnyCoord(coord);
@@ -126,7 +129,7 @@ void MergeManager::CountMerge(ItemType type) {
         statistics.LogDBEvent("merge_level_" + std::to_string(level));
 
     if (!EnumExtensions::IsEventBoard(board_.BoardIdent())) return;
-    EventAppEventData& event = board_.Services().User.EventDataLocal.AppEventData;
+    EventAppEventData& event = board_.Services().User.EventDataLocal->AppEventData;
     Increase(event.MergeCount);
     if (isLast && category == ItemCategory::XP) Increase(event.MainExpMaxProduced);
     if (isLast && category == ItemCategory::Event_XP) Increase(event.EventExpMaxProduced);

@@ -65,7 +65,9 @@ static void BindBadgeCounts(base::Container& scene) {
 void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<AppEventListener, IAppEventManager, IEconomyEvents>();
 
-    scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager>().Needs<UserData>().AtOnce();
+    scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager, IFlowerBag>()
+        .Needs<UserData>()
+        .AtOnce();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
@@ -83,7 +85,7 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();
     scene.Single<FlowerGardenFactoryContainerManager, IFlowerGardenFactoryContainerManager>()
         .Needs<UserData, FundManager, FlowerGardenFactoryQuestManager>();
-    scene.Single<QuestManager, IQuestManager>().Needs<base::Container>();
+    scene.Single<QuestManager, IQuestManager, IMainQuests>().Needs<base::Container>();
     scene.Single<QuestInfo, IQuestInfo>().AtOnce();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
@@ -92,7 +94,7 @@ void ManagerInstaller::Install(base::Container& scene) {
         .AtOnce();
     scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
-    scene.Single<LocalEventManager, ILocalEventManager>()
+    scene.Single<LocalEventManager, ILocalEventManager, ILocalEvent>()
         .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
                SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, SceneDisposable>();
@@ -101,7 +103,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<CustomQuestManager, ICustomQuests>()
         .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
         .AtOnce();
-    scene.Single<LobbyEventManager, ILobbyEventManager>().Needs<UserData, IQuestManager, GetEffectManager>();
+    scene.Single<LobbyEventManager, ILobbyEventManager, ILobbyEvents>()
+        .Needs<UserData, IMainQuests, GetEffectManager>();
     scene.Single<InGameEventManager, IInGameEventManager>();
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
     // It knows the first screen before anything happens.

@@ -4,6 +4,7 @@
 
 #include "base/message_broker.h"
 #include "game/community/friends/interactions.h"
+#include "game/data/save/friends_data_local.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"

@@ -11,6 +11,7 @@
 #include "base/reactive.h"
 #include "base/task.h"
 #include "game/community/friends/fake_friends.h"
+#include "game/data/save/friends_data_local.h"
 
 namespace QX {
 

@@ -4,6 +4,7 @@
 #include "game/board/neighbours.h"
 #include "game/data/calc_item.h"
 #include "game/data/economy/reward_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/hud/flights/shown_reward.h"

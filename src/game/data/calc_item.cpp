@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "game/data/enums/item_names.h"
+
 namespace QX {
 
 namespace {

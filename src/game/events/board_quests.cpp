@@ -4,6 +4,7 @@
 
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
+#include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"

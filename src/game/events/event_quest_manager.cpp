@@ -6,6 +6,7 @@
 #include "game/board/messages.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/events/local_event_manager.h"
@@ -39,7 +40,7 @@ void EventQuestManager::Init(MergeBoardIdent board) {
         return;
     }
     ident_ = board;
-    quests_ = &userData_.EventDataLocal.Quest;
+    quests_ = &userData_.EventDataLocal->Quest;
     check_ = Merge(WithoutValue(quests_->Opened.ObserveCountChanged(true)),
                    WithoutValue(quests_->Completed.ObserveCountChanged(true)),
                    WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()))
@@ -131,14 +132,14 @@ base::Observable<bool> EventQuestManager::ObservableHasQuestItem(ItemType type, 
     return check_.StartWith({}).Map([this, type, count](base::Unit) { return GetItemCount(type) >= count; });
 }
 base::Observable<bool> EventQuestManager::ObservableIsClear(int questId) const {
-    return userData_.EventDataLocal.Quest.Completed.ObserveCountChanged(true).Map(
+    return userData_.EventDataLocal->Quest.Completed.ObserveCountChanged(true).Map(
         [this, questId](int) { return IsClear(questId); });
 }
 
 // --- Customers ------------------------------------------------------------------------------------------
 
 const base::ReactiveCollection<int>& EventQuestManager::Customers::ObservableOpen() const {
-    return quests_.userData_.EventDataLocal.Quest.Opened;
+    return quests_.userData_.EventDataLocal->Quest.Opened;
 }
 
 ICustomerQuests::Wish EventQuestManager::Customers::GetWish(int questId) const {

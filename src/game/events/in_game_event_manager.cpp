@@ -2,15 +2,16 @@
 
 #include <stdexcept>
 
+#include "game/data/enums/item_names.h"
 #include "game/util/random.h"
 
 namespace QX {
 
-static float ChanceOf(IInGameEventManager::CreateType type) {
+static float ChanceOf(CreateType type) {
     switch (type) {
-        case IInGameEventManager::CreateType::Merge:
+        case CreateType::Merge:
             return 0.08F;
-        case IInGameEventManager::CreateType::Product:
+        case CreateType::Product:
             return 0.2F;
     }
     throw std::out_of_range("createType");

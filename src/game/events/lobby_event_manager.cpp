@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/data/save/lobby_event_local.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/reports/app_event_manager.h"
@@ -11,7 +13,7 @@
 
 namespace QX {
 
-LobbyEventManager::LobbyEventManager(UserData& userData, IQuestManager& quests, GetEffectManager& effects)
+LobbyEventManager::LobbyEventManager(UserData& userData, IMainQuests& quests, GetEffectManager& effects)
     : userData_(userData),
       effects_(effects),
       questsChanged_(quests.ObservableQuestOpenComplete()),
@@ -80,7 +82,7 @@ void LobbyEventManager::AddCurrentFriendEventPoint(int presents, engine::Vec2 fr
 
 void LobbyEventManager::AddEventPoint(const std::string& eventKey, int points, const Source& source,
                                       engine::Vec2 from, EarnedBy earnedBy) {
-    userData_.LobbyEventLocal.AddEventPoint(eventKey, points);
+    userData_.LobbyEventLocal->AddEventPoint(eventKey, points);
     std::visit(
         [&](const auto& id) { AppEventManager::LogEvent_EVENT_POINT_EARNED(eventKey, points, id, earnedBy); },
         source);
@@ -90,7 +92,7 @@ void LobbyEventManager::AddEventPoint(const std::string& eventKey, int points, c
 // --- Spending -------------------------------------------------------------------------------------------
 
 int LobbyEventManager::GetEventPoint(const std::string& eventKey) const {
-    return userData_.LobbyEventLocal.GetEventPoint(eventKey).Value();
+    return userData_.LobbyEventLocal->GetEventPoint(eventKey).Value();
 }
 
 bool LobbyEventManager::IsShopEventDate(const LobbyEventRow& row) {
@@ -101,8 +103,8 @@ bool LobbyEventManager::IsShopEventDate(const LobbyEventRow& row) {
 
 bool LobbyEventManager::CanUseEventPoint() const {
     return std::ranges::any_of(GameTables::GetAll<LobbyEventRow>(), [this](const LobbyEventRow& row) {
-        const auto isDone = [this](int quest) { return userData_.Quest.Completed.Contains(quest); };
-        return IsShopEventDate(row) && (userData_.LobbyEventLocal.HasSeenHalloweenNotice ||
+        const auto isDone = [this](int quest) { return userData_.Quest->Completed.Contains(quest); };
+        return IsShopEventDate(row) && (userData_.LobbyEventLocal->HasSeenHalloweenNotice ||
                                         std::ranges::all_of(row.StartQuest, isDone));
     });
 }
@@ -116,8 +118,8 @@ base::Observable<bool> LobbyEventManager::ObservableIsEventPeriod() const {
 }
 
 bool LobbyEventManager::UseEventPoint(const std::string& eventKey, int points) {
-    if (!CanUseEventPoint() || !userData_.LobbyEventLocal.HasEventPoint(eventKey, points)) return false;
-    userData_.LobbyEventLocal.UseEventPoint(eventKey, points);
+    if (!CanUseEventPoint() || !userData_.LobbyEventLocal->HasEventPoint(eventKey, points)) return false;
+    userData_.LobbyEventLocal->UseEventPoint(eventKey, points);
     return true;
 }
 

@@ -8,6 +8,7 @@
 
 #include "game/board/neighbours.h"
 #include "game/reports/event_categories.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
@@ -18,12 +19,12 @@ class GetEffectManager;
 // Events that are played all over the game: quests, gifts and purchases bring points, to be spent while the
 // event's shop is open. None is held at present, so nothing earns a point; points from before can still be
 // spent.
-class LobbyEventManager final : public ILobbyEventManager {
+class LobbyEventManager final : public ILobbyEventManager, public ILobbyEvents {
   public:
     using EarnedBy = EventPointEarnedCategory;
     using Source = std::variant<int, std::string>;  // a quest or a product
 
-    LobbyEventManager(UserData& userData, IQuestManager& quests, GetEffectManager& effects);
+    LobbyEventManager(UserData& userData, IMainQuests& quests, GetEffectManager& effects);
     ~LobbyEventManager() override;
     static inline LobbyEventManager* Instance = nullptr;
 

@@ -4,6 +4,7 @@
 
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/reward_manager.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/tables/data_progress.h"
@@ -25,7 +26,7 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
     : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
     Instance = this;
     ILocalEvent::Instance = this;
-    const EventDataLocal& event = userData.EventDataLocal;
+    const EventDataLocal& event = *userData.EventDataLocal;
     CheckEvent();
     check_ = Merge(WithoutValue(event.OpenTime.AsObservable()), WithoutValue(event.EndTime.AsObservable()),
                    WithoutValue(event.EventKey.AsObservable()), WithoutValue(isRunning_.Changes()))
@@ -54,17 +55,17 @@ LocalEventManager::~LocalEventManager() {
 }
 
 const base::ReactiveProperty<std::string>& LocalEventManager::Key() const {
-    return userData_.EventDataLocal.EventKey;
+    return userData_.EventDataLocal->EventKey;
 }
 const ObscuredIntReactiveProperty& LocalEventManager::Exp() const {
-    return userData_.EventDataLocal.Exp;
+    return userData_.EventDataLocal->Exp;
 }
 const ObscuredIntReactiveProperty& LocalEventManager::Level() const {
-    return userData_.EventDataLocal.Level;
+    return userData_.EventDataLocal->Level;
 }
 
 void LocalEventManager::CheckEvent() {
-    const EventDataLocal& event = userData_.EventDataLocal;
+    const EventDataLocal& event = *userData_.EventDataLocal;
     const bool isRunning = event.IsProgress();
     leftTime_.SetValue(isRunning ? TimeUtil::Since(GameUtils::GetGameTime(), event.EndTime.Value())
                                  : base::TimeSpan());
@@ -79,12 +80,12 @@ void LocalEventManager::LeaveBoard() {
 // --- Level ----------------------------------------------------------------------------------------------
 
 void LocalEventManager::AddEventXp(int xp) {
-    Add(userData_.EventDataLocal.Exp, xp);
+    Add(userData_.EventDataLocal->Exp, xp);
 }
 
 void LocalEventManager::FollowExp() {
     if (const auto* const row = DataEventLevel::GetDataByExp(Key().Value(), Exp().Value()))
-        userData_.EventDataLocal.Level.SetValue(row->Level);
+        userData_.EventDataLocal->Level.SetValue(row->Level);
     UpdateLevel();
 }
 
@@ -118,7 +119,7 @@ EventRewardList LocalEventManager::GetRewardList(int level) const {
 }
 
 void LocalEventManager::GetReward() {
-    EventDataLocal& event = userData_.EventDataLocal;
+    EventDataLocal& event = *userData_.EventDataLocal;
     for (const Reward& reward : GetRewardList()) rewardManager_->Grant(reward);
     const MergeBoardIdent board = GetBoardIdent(Key().Value());
     if (EnumExtensions::IsEventBoard(board)) UserDataExtensions::RemoveEventBoard(userData_, board);
@@ -129,7 +130,7 @@ void LocalEventManager::GetReward() {
 }
 
 std::shared_ptr<const IQuestProgress> LocalEventManager::GetProgress() const {
-    const EventDataLocal& event = userData_.EventDataLocal;
+    const EventDataLocal& event = *userData_.EventDataLocal;
     const LocalEventRow* const row = event.GetData();
     if (row && event.IsProgress())
         return std::make_shared<QuestOpenedLocalEvent>(*row, event.Exp.Value() > 0);

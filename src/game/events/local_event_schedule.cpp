@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/view.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/data/tables/shop_rows.h"
@@ -20,7 +21,7 @@ void LocalEventSchedule::Initialize() {
 }
 
 void LocalEventSchedule::Check() {
-    const EventDataLocal& event = userData_.EventDataLocal;
+    const EventDataLocal& event = *userData_.EventDataLocal;
     const bool isDue = event.CheckGetReward() && !hasLedToReward_;
     const LocalEventRow* const next = event.EventKey.Value().empty() ? GetNext() : nullptr;
     if (!isDue && !next) return;
@@ -32,7 +33,7 @@ void LocalEventSchedule::Check() {
 
 void LocalEventSchedule::Start(const LocalEventRow& row) {
     hasLedToReward_ = false;
-    userData_.EventDataLocal.SetEvent(row, 0);
+    userData_.EventDataLocal->SetEvent(row, 0);
     UserDataSaveManager::Instance->Save();
     engine::UIView::ShowByName(UIViewName::LobbyEventNotice);
 }
@@ -49,7 +50,7 @@ const LocalEventRow* LocalEventSchedule::GetNext() const {
 // In both directions, so that setting the clock back brings no event. An end that lies far ahead was written
 // by a clock that has been put right since.
 bool LocalEventSchedule::IsResting(const LocalEventRow& row) const {
-    const base::DateTime lastEnd = userData_.EventDataLocal.PastEndTime;
+    const base::DateTime lastEnd = userData_.EventDataLocal->PastEndTime;
     if (lastEnd == base::DateTime::MinValue()) return false;
     return std::abs(TimeUtil::Since(lastEnd, GameUtils::GetGameTime()).TotalHours()) < row.Cooltime;
 }

@@ -32,7 +32,7 @@ void MapManager::Initialize_ToMap() {
 }
 
 void MapManager::Initialize_Changeable() {
-    MapDataLocal& saved = UserData::Instance->MapData;
+    MapDataLocal& saved = *UserData::Instance->MapData;
     for (MapAreaFacade* area : mapAreaList_)
         for (int i = 0; i < area->ChangeableCount(); ++i) {
             ChangeablePressInteractionObj& slot = *area->GetChangeableItem(i);
@@ -68,7 +68,7 @@ base::Task<> MapManager::StartChangePlaceableAsync(std::string areaKey, int inde
                                                    std::function<void()> onComplete) {
     MapAreaFacade* area = mapAreaList_[areaKey];
     if (!area) co_return;
-    UserData::Instance->MapData.SetMapSaveData(areaKey, index, onOff);
+    UserData::Instance->MapData->SetMapSaveData(areaKey, index, onOff);
     SaveAtOnce();
     co_await area->StartPlaceableItemAsync(onOff, index, std::move(onComplete));
 }
@@ -85,7 +85,7 @@ MapCharacterPos* MapManager::GetNearestMapCharPos(engine::Vec2 position) const {
     std::vector<MapCharacterPos*> reached;
     for (const MapAreaFacade* area : mapAreaList_)
         if (area->GetName() == "FrontGate" ||
-            UserData::Instance->MapData.MapSaveDatas.ContainsKey(area->GetName()))
+            UserData::Instance->MapData->MapSaveDatas.ContainsKey(area->GetName()))
             std::ranges::copy(area->GetAllCharacterPos(), std::back_inserter(reached));
     return Nearest(reached, position);
 }

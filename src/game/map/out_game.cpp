@@ -52,7 +52,7 @@ base::Task<> OutGame::Init() {
 
 // Until the first story is told, whatever can happen here happens at the first bed.
 void OutGame::LookAtFirstBed() {
-    if (!UserData::Instance->DialogueData.CompletedOneTime.Items().empty()) return;
+    if (!UserData::Instance->DialogueData->CompletedOneTime.Items().empty()) return;
     if (const auto* const bed = mapManager->GetChangeableTransform("FrontGate", 0))
         cameraManager->MoveTo(*bed, {2 * MapUnit, 2.5f * MapUnit});
 }

@@ -5,8 +5,8 @@
 
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
-#include "game/board/neighbours.h"
 #include "game/map/map_unit.h"
+#include "game/reports/app_event_manager.h"
 
 namespace QX {
 
@@ -254,8 +254,8 @@ void PanAndZoom_Extension::EndZoom() {
     Rig().SetSmoothness(baseSmoothness_);
     const float step = std::exchange(noticedStep_, 0);
     if (step == 0) return;
-    GetScene().Container().Resolve<IAppEventManager>().LogEvent_Lobby_ButtonClicked(
-        step > 0 ? LobbyButtonCategory::Zoom_Out : LobbyButtonCategory::Zoom_In);
+    AppEventManager::LogEvent_Lobby_ButtonClicked(step > 0 ? LobbyButtonCategory::Zoom_Out
+                                                           : LobbyButtonCategory::Zoom_In);
 }
 
 void PanAndZoom_Extension::Members(base::MembersOf<PanAndZoom_Extension>& list) {

@@ -3,6 +3,8 @@
 #include <array>
 
 #include "engine/ui/view.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/map/map_manager.h"
@@ -28,7 +30,7 @@ void MapManager::Init_InteractionAsync() {
     appearableMaxCount_ = Setting("AppearableCount");
     dailyMaxCount_ = Setting("DailyMaxCount");
     const int quest = Setting("AppearQuest");
-    const auto& completed = UserData::Instance->Quest.Completed;
+    const auto& completed = UserData::Instance->Quest->Completed;
     if (completed.Contains(quest)) return base::Start(GetLife(), StartCheckInteraction());
     Subscriptions() +=
         ObserveChange(completed, false)
@@ -53,14 +55,14 @@ base::Task<> MapManager::StartCheckInteraction() {
 }
 
 void MapManager::CheckNewDay() {
-    ShopLocal& shop = UserData::Instance->Shop;
+    ShopLocal& shop = *UserData::Instance->Shop;
     if (!GameUtils::HaveDaysPassed(shop.GetEndTime(interactionShopKey))) return;
     shop.SetEndTime(interactionShopKey, GameUtils::GetGameTime());
     shop.SetPurchaseCount(interactionShopKey, 0);
 }
 
 int MapManager::UsesToday() const {
-    return UserData::Instance->Shop.GetPurchaseCount(interactionShopKey);
+    return UserData::Instance->Shop->GetPurchaseCount(interactionShopKey);
 }
 
 void MapManager::UpdateRewardInteraction() {

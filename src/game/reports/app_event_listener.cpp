@@ -32,18 +32,6 @@ void AppEventListener::LogEvent_InGame_Sale(std::string_view itemName) {
 void AppEventListener::LogEvent_InGame_UndoSale(std::string_view itemName) {
     Events::LogEvent_InGame_UndoSale(itemName);
 }
-void AppEventListener::LogEvent_InGame_SaleConform(std::string_view itemName, bool yes) {
-    Events::LogEvent_InGame_SaleConform(itemName, yes);
-}
-void AppEventListener::LogEvent_InGame_Moved(bool moveToEmpty) {
-    Events::LogEvent_InGame_Moved(moveToEmpty);
-}
-void AppEventListener::LogEvent_Ingame_ButtonClicked(IngameButtonCategory category) {
-    Events::LogEvent_Ingame_ButtonClicked(category);
-}
-void AppEventListener::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory category) {
-    Events::LogEvent_Lobby_ButtonClicked(category);
-}
 void AppEventListener::LogEvent_CHARGE_ENERGE(MergeBoardIdent board, std::string_view itemType) {
     Events::LogEvent_CHARGE_ENERGE(board, itemType);
 }

@@ -18,10 +18,6 @@ class AppEventListener final : public IAppEventManager, public IEconomyEvents {
     void LogEvent_InGame_Product(std::string_view itemName) override;
     void LogEvent_InGame_Sale(std::string_view itemName) override;
     void LogEvent_InGame_UndoSale(std::string_view itemName) override;
-    void LogEvent_InGame_SaleConform(std::string_view itemName, bool yes) override;
-    void LogEvent_InGame_Moved(bool moveToEmpty) override;
-    void LogEvent_Ingame_ButtonClicked(IngameButtonCategory category) override;
-    void LogEvent_Lobby_ButtonClicked(LobbyButtonCategory category) override;
     void LogEvent_CHARGE_ENERGE(MergeBoardIdent board, std::string_view itemType) override;
     void LogEvent_ZERO_ENERGE(MergeBoardIdent board, ItemType producer) override;
     void LogEvent_EVENT_EXP(ItemType itemType) override;

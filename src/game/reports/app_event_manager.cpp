@@ -6,6 +6,8 @@
 
 #include "base/format.h"
 #include "base/task.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/purchase_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/event_draft.h"
 #include "game/reports/k_app_event.h"
@@ -91,7 +93,7 @@ void AppEventManager::LogEvent(const std::string& logEvent, const EventParameter
 
 void AppEventManager::ClearParameters(EventParameters& parameters) {
     if (!UserData::Instance) throw std::logic_error("there is no player yet");
-    const PurchaseDataLocal& purchases = UserData::Instance->PurchaseData;
+    const PurchaseDataLocal& purchases = *UserData::Instance->PurchaseData;
     parameters.Clear();
     parameters.Add("device_id", platform::DeviceId())
         .Add("PAY_COUNT", purchases.TotalPayCount())
@@ -171,7 +173,7 @@ void AppEventManager::LogEvent_AppLaunched() {
 void AppEventManager::LogEvent_SEQUENCE_CONNECT() {
     EventDraft::Report("SEQUENCE_CONNECT", [](EventDraft& event) {
         event.UserLevel().EverPaid().ConnectedDays();
-        event.Add("SEQUENCE", event.Player().AppEventData.ConnectCountData.AddDailyCount());
+        event.Add("SEQUENCE", event.Player().AppEventData->ConnectCountData.AddDailyCount());
         event.Device().AccountId("KV_UID");
     });
 }

@@ -21,7 +21,8 @@ struct UserData;
 // the maker's analytics and to the platform's; where one of them is not ready yet, a copy waits for it. No
 // operation ever fails its caller: what cannot be told is logged and left out.
 //
-// Services that do not know this class reach it as IAppEventManager and IEconomyEvents: see AppEventListener.
+// The board and the economy, which lie below this room, reach it as IAppEventManager and IEconomyEvents: see
+// AppEventListener. Everybody else calls it.
 class AppEventManager {
   public:
     AppEventManager() = delete;

@@ -1,7 +1,10 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/merge_board_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"
@@ -142,7 +145,7 @@ static bool IsUseOf(const Shop_InAppRow& purchase, CurrencyUsed used) {
 void AppEventManager::LogEvent_CURRENCY_USED_AFTER_PURCHASE(CurrencyUsed used, std::string_view useType,
                                                             int useVar) {
     if (!UserData::Instance) return;
-    ShopLocal& shop = UserData::Instance->Shop;
+    ShopLocal& shop = *UserData::Instance->Shop;
     const auto* const row = GameTables::Get<Shop_InAppRow>(shop.LastPayItem);
     if (!row || !IsUseOf(*row, used)) return;
     EventDraft::Report("CURRENCY_USED_AFTER_PURCHASE", [&](EventDraft& event) {
@@ -177,7 +180,7 @@ void AppEventManager::LogEvent_CHARGE_ENERGE(MergeBoardIdent boardIdent, std::st
 void AppEventManager::LogEvent_ZERO_ENERGE(MergeBoardIdent boardIdent, ItemType itemType) {
     EventDraft::Report("ZERO_ENERGE", [&](EventDraft& event) {
         std::string quests;
-        for (const int quest : event.Player().Quest.Opened)
+        for (const int quest : event.Player().Quest->Opened)
             quests += (quests.empty() ? "" : ",") + std::to_string(quest);
         AddMainBoard(event.Count().UserLevel(), boardIdent).EverPaid().Add("CATEGORY", quests);
         event.Add("OBJ_NAME", itemType).PastEvents().EventTime().ConnectedDays();
@@ -192,7 +195,7 @@ void AppEventManager::LogEvent_Currency_Purchased(const std::string& shopKey) {
         event.Add("valueToSum", row.InAppUSD).Add("PRICE_IN_DOLLAR", row.InAppUSD);
         event.Add("PRODUCT_NAME", row.InAppKey).DevicePlatform().UserLevel().ConnectedDays();
         event.Add("PLAYER_DAYS_SINCE_LAST_PURCHASE",
-                  static_cast<int>(GameUtils::GetFlooredDiffDays(event.Player().Shop.LastPayTime)));
+                  static_cast<int>(GameUtils::GetFlooredDiffDays(event.Player().Shop->LastPayTime)));
         event.Add("HELP_DESK_COUNT", event.Player().SupportConversationCount);
     });
 }
@@ -203,7 +206,7 @@ static int GetRemainCount(const MergeBoardLocal& board) {
 
 static MergeBoardPtr EventBoardOf(const UserData& player) {
     constexpr int columns = 7, rows = 9;
-    const MergeBoardIdent ident = BoardOfEvent(player.EventDataLocal.EventKey.Value());
+    const MergeBoardIdent ident = BoardOfEvent(player.EventDataLocal->EventKey.Value());
     if (const MergeBoardPtr* const saved = player.DictBoardLocals.Find(ident)) return *saved;
     if (auto fresh = MergeBoardLocal::EventBoard(ident)) return fresh;
     return std::make_shared<MergeBoardLocal>(ident, columns, rows);
@@ -219,8 +222,8 @@ static void ReportMainBoardExpansion() {
 static void ReportEventBoardExpansion() {
     EventDraft::Report("PURCHASED_EVENT_BOARD", [](EventDraft& event) {
         const UserData& player = event.Player();
-        const bool hasMainBoard = player.Shop.CheckBoardExpand() || player.MainBoardForceExpand.Value() == 1;
-        event.Count().Add("START_EVENT", YesOrNo(player.EventDataLocal.IsProgress()));
+        const bool hasMainBoard = player.Shop->CheckBoardExpand() || player.MainBoardForceExpand.Value() == 1;
+        event.Count().Add("START_EVENT", YesOrNo(player.EventDataLocal->IsProgress()));
         event.Add("HAS_MAIN_BOARD", YesOrNo(hasMainBoard)).EverPaid();
         event.Add("NUMBER_OF_FIELD", GetRemainCount(*EventBoardOf(player)));
         event.PastEvents().EventTime().ConnectedDays();

@@ -3,6 +3,9 @@
 #include <stdexcept>
 
 #include "game/board/merge_board_manager.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/util/game_time.h"
@@ -11,13 +14,13 @@
 namespace QX {
 
 EventDraft& EventDraft::Count() {
-    return Add("valueToSum", player_.AppEventData.GetCount(name_));
+    return Add("valueToSum", player_.AppEventData->GetCount(name_));
 }
 EventDraft& EventDraft::UserLevel() {
     return Add("USER_LEVEL", player_.Level.Value());
 }
 EventDraft& EventDraft::EverPaid() {
-    return Add("DID_PLAYER_EVER_PAY", YesOrNo(player_.Shop.IsPayUser));
+    return Add("DID_PLAYER_EVER_PAY", YesOrNo(player_.Shop->IsPayUser));
 }
 EventDraft& EventDraft::ConnectedDays() {
     return Add("CONNECTED_DAYS", AppEventManager::GetConnectedDays());
@@ -33,10 +36,10 @@ EventDraft& EventDraft::Device() {
     return Add("DEVICE_ID", platform::DeviceId());
 }
 EventDraft& EventDraft::PastEvents() {
-    return Add("EVENT_PAST", player_.EventDataLocal.PastCompleteCount);
+    return Add("EVENT_PAST", player_.EventDataLocal->PastCompleteCount);
 }
 EventDraft& EventDraft::EventTime() {
-    const auto& event = player_.EventDataLocal;
+    const auto& event = *player_.EventDataLocal;
     const base::TimeSpan time = GameUtils::GetGameTime() - event.OpenTime.Value();
     const int hours = event.IsProgress() ? static_cast<int>(time.TotalHours()) : 0;
     // Hours in both: whoever reads the reports reckons with it.

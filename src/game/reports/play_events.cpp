@@ -1,6 +1,9 @@
 #include <stdexcept>
 
 #include "base/clock.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/lobby_event_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 #include "game/reports/app_event_manager.h"
@@ -78,7 +81,7 @@ static int CompletedQuests(const QuestLocal& quests) {
 void AppEventManager::LogEvent_MAIN_TASK(int questID) {
     EventDraft::Report("MAIN_TASK", [&](EventDraft& event) {
         event.UserLevel().Add("CATEGORY", questID).EverPaid();
-        event.Add("TASK_SEQUENCE", CompletedQuests(event.Player().Quest)).ConnectedDays();
+        event.Add("TASK_SEQUENCE", CompletedQuests(*event.Player().Quest)).ConnectedDays();
         event.Add("TASK_GROUP", DataQuest::GetGroup(questID));
     });
 }
@@ -95,7 +98,7 @@ void AppEventManager::LogEvent_EVENT_TASK(MergeBoardIdent boardIdent, int questI
         const IEventQuestRow* const quest = DataEventQuest::GetData(boardIdent, questID);
         if (!quest) throw std::invalid_argument("the event has no such quest");
         event.UserLevel().Add("CATEGORY", questID).EverPaid();
-        event.Add("TASK_SEQUENCE", CompletedQuests(event.Player().EventDataLocal.Quest));
+        event.Add("TASK_SEQUENCE", CompletedQuests(event.Player().EventDataLocal->Quest));
         event.Add("TASK_EVENTCOIN", quest->GetRewardEventCoin()).PastEvents().EventTime().ConnectedDays();
     });
 }
@@ -122,7 +125,7 @@ static EventDraft& AddEventPoints(EventDraft& event, int value, EventPointEarned
 }
 
 static void AddLobbyEvent(EventDraft& event, const std::string& eventKey) {
-    const LobbyEventData* const record = event.Player().LobbyEventLocal.GetLobbyEventData(eventKey);
+    const LobbyEventData* const record = event.Player().LobbyEventLocal->GetLobbyEventData(eventKey);
     const double days = record ? GameUtils::GetFlooredDiffDays(record->EventStartTime) : 0;
     event.AccountId("UID").Add("EVENT_RETENTION", static_cast<int>(days)).Add("EVENT_KEY", eventKey);
 }

@@ -1,3 +1,4 @@
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
@@ -38,7 +39,7 @@ void AppEventManager::LogDBEvent_LocalEvent() {
     base::RunGuarded("Reporting the end of an event", [] {
         EventParameters parameters;
         ClearParameters(parameters);
-        const EventDataLocal& event = UserData::Instance->EventDataLocal;
+        const EventDataLocal& event = *UserData::Instance->EventDataLocal;
         parameters.Add("kv_uid", UserIdManager::Instance().Id)
             .Add("event_category", event.EventKey.Value())
             .Add("user_event_index", event.PastCompleteCount + 1)

@@ -1,5 +1,8 @@
 #include <stdexcept>
 
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/reports/app_event_manager.h"
 #include "game/reports/event_draft.h"
 #include "game/util/game_time.h"
@@ -57,7 +60,7 @@ void AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED_TIME_SKIP(ItemType i
 
 void AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED() {
     EventDraft::Report("LOBBY_AD_ICON_EXPOSED", [](EventDraft& event) {
-        const AppEventDataLocal& counts = event.Player().AppEventData;
+        const AppEventDataLocal& counts = *event.Player().AppEventData;
         event.Add("HOW_MANY_ICONS_EXPOSED", counts.LobbyRewardAds_ExposeCount);
         event.Add("HOW_MANY_ICONS_CLICKED", counts.LobbyRewardAds_ClickCount);
         event.DevicePlatform().ConnectedDays();
@@ -74,10 +77,10 @@ void AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(AdsButtonType type, int j
 // --- Friends
 
 static int FriendCount(const EventDraft& event) {
-    return static_cast<int>(event.Player().FriendsData.MyList.Count());
+    return static_cast<int>(event.Player().FriendsData->MyList.Count());
 }
 static EventDraft& AddFullList(EventDraft& event) {
-    return event.Add("TYPE", YesOrNo(event.Player().FriendsData.AppEventData.FullOfFriendsType != 0));
+    return event.Add("TYPE", YesOrNo(event.Player().FriendsData->AppEventData.FullOfFriendsType != 0));
 }
 
 void AppEventManager::LogEvent_FRIENDS_SEND_REQUEST(bool fromSearch) {

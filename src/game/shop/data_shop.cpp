@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <set>
 
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/util/debug.h"
@@ -34,7 +36,7 @@ std::optional<int> PlaceInChain(const std::optional<ShopItemDailyLocal>& item) {
 
 // Whether a chain shows this offer now.
 bool IsOnSale(const ShopBaseData& data, const Offers& candidates) {
-    const ShopItemRepeatCollection& chain = UserData::Instance->Shop.GetRepeatItems(data.TabID);
+    const ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data.TabID);
     if (chain.CheckCooltime()) return chain.Item && PlaceInChain(chain.CoolTimeItem) == data.Index;
     if (const auto place = PlaceInChain(chain.Item)) return *place == data.Index;
     const auto first = std::ranges::find(candidates, data.TabID, &ShopBaseData::TabID);
@@ -44,12 +46,12 @@ bool IsOnSale(const ShopBaseData& data, const Offers& candidates) {
 bool IsHidden(const ShopBaseData& data) {
     const UserData& user = *UserData::Instance;
     const bool isLocked = data.Has(SaleType::LimitedPurchase) &&
-                          user.Shop.CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
+                          user.Shop->CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
     return isLocked || (data.Has(SaleType::LevelOpen) && data.OpenedLevel > user.Level.Value());
 }
 
 bool IsTabOpen(const std::string& tab) {
-    const EventDataLocal& event = UserData::Instance->EventDataLocal;
+    const EventDataLocal& event = *UserData::Instance->EventDataLocal;
     for (const LocalEventRow& row : GameTables::GetAll<LocalEventRow>())
         if (row.ShopTabKey == tab)
             return event.EventKey.Value() == row.Key && event.Level.Value() >= row.OpenedLevel &&
@@ -89,8 +91,8 @@ bool CheckCondition(const ShopBaseData& data) {
     if (level < data.OpenedLevel) return false;
     const std::vector<int>& window = data.RepeatInfo_LevelCondition;
     if (window.size() > 1 && window[0] != 0 && (level < window[0] || level > window[1])) return false;
-    return HasAll(user.Quest.Opened, data.OnlyQuestOpened) &&
-           HasAll(user.Quest.Completed, data.AfterClearQuest);
+    return HasAll(user.Quest->Opened, data.OnlyQuestOpened) &&
+           HasAll(user.Quest->Completed, data.AfterClearQuest);
 }
 
 Offers GetAppearedDatas() {
@@ -101,7 +103,7 @@ Offers GetAppearedDatas() {
         if (!IsLimitedTimeTab(data.TabID))
             offers.push_back(data);
         else if (IsOnSale(data, candidates))
-            (UserData::Instance->Shop.GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers)
+            (UserData::Instance->Shop->GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers)
                 .push_back(data);
     }
     std::ranges::move(resting, std::back_inserter(offers));
@@ -147,7 +149,7 @@ const ShopBaseData* StepOf(const Offers& chain, int index) {
 
 bool SetDrawn(ShopBaseData& data) {
     const ShopItemBoardLocal* const slot =
-        UserData::Instance->Shop.GetShopItem(GetBoardType(data.TabID), data.Key);
+        UserData::Instance->Shop->GetShopItem(GetBoardType(data.TabID), data.Key);
     if (!slot || slot->ItemKey.empty()) return false;
     // The same goods may have another price in another tab.
     const FlashSaleRow* const row = FindFlashSale(data.TabID, slot->ItemKey);
@@ -167,7 +169,7 @@ std::optional<ShopBaseData> GetConvertedData(std::string_view shopKey) {
     }
     if (!IsLimitedTimeTab(data->TabID) || !data->Has(SaleType::LimitedRepeat)) return data;
 
-    const ShopItemRepeatCollection& chain = UserData::Instance->Shop.GetRepeatItems(data->TabID);
+    const ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data->TabID);
     const Offers offers = GetChain(data->TabID);
     if (offers.empty()) return data;
     if (!chain.Item) return offers.front();

@@ -1,6 +1,7 @@
 #include "game/shop/first_view_manager.h"
 
 #include "engine/ui/view.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
@@ -12,7 +13,7 @@
 namespace QX {
 
 bool StarterPack::IsOnSale() {
-    const ShopLocal& shop = UserData::Instance->Shop;
+    const ShopLocal& shop = *UserData::Instance->Shop;
     const std::string key = "StarterPack_0";
     return shop.GetPurchaseCount(key) == 0 && shop.GetEndTime(key) >= GameUtils::GetGameTime();
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/game_time.h"
 #include "game/util/random.h"
@@ -45,7 +47,7 @@ bool NeedsDraw(ShopBaseData& data, bool isNewStock) {
 }
 
 void Draw(ShopBaseData& data, const std::string& tab, DrawnItems& drawn) {
-    ShopLocal& shop = UserData::Instance->Shop;
+    ShopLocal& shop = *UserData::Instance->Shop;
     const MergeBoardIdent board = GetBoardType(tab);
     const ShopItemBoardLocal* const slot = shop.GetShopItem(board, data.Key);
     const auto draw = data.FlashGrouping == 0
@@ -86,11 +88,11 @@ base::DateTime GetNextRefreshTime(const ShopBaseData& data) {
             if (const auto time = today + base::TimeSpan::FromHours(hour); time > now) return time;
         return today + base::TimeSpan::FromDays(1);
     }
-    return data.Has(SaleType::EventSale) ? UserData::Instance->EventDataLocal.EndTime.Value() : now;
+    return data.Has(SaleType::EventSale) ? UserData::Instance->EventDataLocal->EndTime.Value() : now;
 }
 
 base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
-    ShopLocal& shop = UserData::Instance->Shop;
+    ShopLocal& shop = *UserData::Instance->Shop;
     const MergeBoardIdent board = GetBoardType(tab);
     const bool isNewStock = shop.GetBoard(board).CheckExpire();
     if (isNewStock && !offers.empty()) {

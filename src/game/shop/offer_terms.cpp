@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "game/data/economy/reward.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/data_shop.h"
 #include "game/util/debug.h"
@@ -11,7 +13,7 @@
 namespace QX::DataShop {
 
 int GetPurchaseCount(const std::string& shopKey) {
-    return UserData::Instance->Shop.GetPurchaseCount(shopKey);
+    return UserData::Instance->Shop->GetPurchaseCount(shopKey);
 }
 int GetPurchasableCount(const std::string& shopKey) {
     const auto data = GetData(shopKey);
@@ -22,7 +24,7 @@ int GetPurchasableCount(const std::string& shopKey) {
 bool IsPurchasable(const ShopBaseData& data) {
     if (data.PurchaseCount > 0 && GetPurchasableCount(data.Key) < 1) return false;
     return !data.Has(SaleType::LimitedPurchase) ||
-           !UserData::Instance->Shop.CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
+           !UserData::Instance->Shop->CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
 }
 
 float GetCost(const ShopBaseData& data) {
@@ -39,7 +41,7 @@ float GetCost(const ShopBaseData& data) {
 
 // The view may be older than the shop: another draw, another price, an event that is over.
 bool IsStillOffered(const ShopBaseData& data) {
-    if (IsEventSaleTab(data.TabID) && !UserData::Instance->EventDataLocal.IsProgress()) return false;
+    if (IsEventSaleTab(data.TabID) && !UserData::Instance->EventDataLocal->IsProgress()) return false;
     auto now = GetData(data.Key);
     if (!now) return false;
     if (!now->Has(SaleType::FlashSale) || !now->IsDrawn()) return true;
@@ -59,7 +61,7 @@ bool CanProvide(const ShopBaseData& data) {
 
 bool CheckCanRefresh(const std::string& tab) {
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tab);
-    return count && UserData::Instance->Shop.GetRefreshCount(tab) < count->Var_3;
+    return count && UserData::Instance->Shop->GetRefreshCount(tab) < count->Var_3;
 }
 
 }  // namespace QX::DataShop

@@ -1,6 +1,7 @@
 #include "game/shop/purchase_popups.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/data_shop.h"
@@ -106,7 +107,7 @@ void UIViewBuyEnergy::OnStartShow() {
     const auto ads = DataShop::GetData(AdsEnergyKey);
     isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(*ads);
     shopItemAds_->GetObject().SetActive(isShowedAdsEnergy_);
-    const bool hasBooster = !UserData::Instance->Shop.CheckEnergyBooster() && possible_->PossibleShopSale();
+    const bool hasBooster = !UserData::Instance->Shop->CheckEnergyBooster() && possible_->PossibleShopSale();
     shopBannerItem_->GetObject().SetActive(hasBooster);
     constexpr float BoosterHeight = 410;
     panel_->GetTransform().SetSizeDelta({panelSize_.x, panelSize_.y - (hasBooster ? 0 : BoosterHeight)});

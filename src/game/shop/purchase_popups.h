@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "game/board/neighbours.h"
 #include "game/reports/event_categories.h"
 #include "game/shop/offer_screen.h"
 #include "game/shop/ui_item_shop.h"

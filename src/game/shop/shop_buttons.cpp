@@ -6,6 +6,8 @@
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/shop_manager.h"
@@ -50,7 +52,7 @@ bool ButtonShop::CantEnable() const {
 }
 
 void ButtonShop::InitRedDot() {
-    const base::DateTime change = userData_->Shop.RedDotTime;
+    const base::DateTime change = userData_->Shop->RedDotTime;
     const bool isNew = change != base::DateTime::MaxValue() && change < GameUtils::GetGameTime();
     if (!isNew && ShopManager::Instance && DataShop::GetPurchasableCount(DailyGift) == 0)
         return CheckRedDot();
@@ -58,9 +60,10 @@ void ButtonShop::InitRedDot() {
 }
 
 base::DateTime ButtonShop::GetLatestUpdateTime(base::DateTime start) const {
-    const ShopLocal& shop = userData_->Shop;
+    const ShopLocal& shop = *userData_->Shop;
     for (const auto& [tab, chain] : shop.RepeatItems) start = std::min(start, chain.CoolTime);
-    const bool isEvent = userData_->EventDataLocal.IsProgress();  // else its board's offers are over for good
+    const bool isEvent =
+        userData_->EventDataLocal->IsProgress();  // else its board's offers are over for good
     for (const auto& [ident, board] : shop.Board)
         if (isEvent || !EnumExtensions::IsEventBoard(ident)) start = std::min(start, board.End);
     if (const auto* deals = shop.ShopItems.Find("DailyDeals")) start = std::min(start, deals->End);
@@ -70,7 +73,7 @@ base::DateTime ButtonShop::GetLatestUpdateTime(base::DateTime start) const {
 void ButtonShop::CheckRedDot() {
     check_.End();
     const base::DateTime next = GetLatestUpdateTime(base::DateTime::MaxValue());
-    userData_->Shop.RedDotTime = next;
+    userData_->Shop->RedDotTime = next;
     const bool isQuiet = next != base::DateTime::MaxValue() && GameUtils::GetGameTime() <= next &&
                          DataShop::GetPurchasableCount(DailyGift) == 0;
     redDot_->SetActive(!isQuiet);

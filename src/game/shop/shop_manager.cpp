@@ -4,6 +4,8 @@
 #include "game/board/messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
@@ -203,9 +205,9 @@ ShopManager::Goods ShopManager::Grant(const ShopBaseData& data, bool isPurchase)
     Goods goods = Provide(data);
     // A present takes nothing from what the player may still buy or get for free, and makes nothing dearer.
     // But what is had for some hours, or once, is known by its count.
-    if (isPurchase || data.Has(SaleType::LimitedPurchase)) userData_.Shop.AddPurchaseCount(shopKey);
+    if (isPurchase || data.Has(SaleType::LimitedPurchase)) userData_.Shop->AddPurchaseCount(shopKey);
     if (shopKey == "EnergyBooster_0")
-        userData_.EnergyBoosterEndTime.SetValue(userData_.Shop.GetEnergyBoosterExpiredTime());
+        userData_.EnergyBoosterEndTime.SetValue(userData_.Shop->GetEnergyBoosterExpiredTime());
     if (shopKey == "StarterPack_0") {
         constexpr int MoreBagSlots = 5;
         userData_.InventoryAmount.SetValue(userData_.InventoryAmount.Value() + MoreBagSlots);
@@ -220,7 +222,7 @@ ShopManager::Goods ShopManager::Grant(const ShopBaseData& data, bool isPurchase)
 base::Task<bool> ShopManager::RefreshNow(std::string tab) {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tab);
     if (!price || !DataShop::CheckCanRefresh(tab)) co_return false;
-    if (DataShop::IsEventSaleTab(tab) && !userData_.EventDataLocal.IsProgress()) {
+    if (DataShop::IsEventSaleTab(tab) && !userData_.EventDataLocal->IsProgress()) {
         TellStale();
         co_return false;
     }
@@ -229,11 +231,11 @@ base::Task<bool> ShopManager::RefreshNow(std::string tab) {
     if (!DeductCost(type, price->Var_3, JewelSpent::ShopRefresh)) co_return false;
     if (DataShop::IsSaleTab(tab)) {
         const MergeBoardIdent board = DataShop::GetBoardType(tab);
-        ShopItemBoardCollection stock = userData_.Shop.GetBoard(board);
+        ShopItemBoardCollection stock = userData_.Shop->GetBoard(board);
         stock.Clear();
-        userData_.Shop.SetBoard(board, std::move(stock));
+        userData_.Shop->SetBoard(board, std::move(stock));
     }
-    userData_.Shop.AddRefreshCount(tab, 1);
+    userData_.Shop->AddRefreshCount(tab, 1);
     SaveAtOnce();
     co_return true;
 }

@@ -6,7 +6,6 @@
 
 #include "base/container.h"
 #include "base/life.h"
-#include "game/board/neighbours.h"
 #include "game/data/economy/economy_neighbours.h"
 #include "game/shop/offer_terms.h"
 #include "game/ui/neighbours.h"

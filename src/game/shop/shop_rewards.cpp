@@ -5,6 +5,7 @@
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/reward.h"
 #include "game/data/economy/reward_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/data_shop.h"

@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/first_view_manager.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
@@ -20,7 +21,7 @@ static const std::string PackKey = "StarterPack_0";
 
 static std::string TimeLeft() {
     const double left =
-        (UserData::Instance->Shop.GetEndTime(PackKey) - GameUtils::GetGameTime()).TotalSeconds();
+        (UserData::Instance->Shop->GetEndTime(PackKey) - GameUtils::GetGameTime()).TotalSeconds();
     const auto seconds = static_cast<float>(std::max(0.0, std::floor(left)));
     return seconds < 60 ? GameUtils::GetDuration_Sec(seconds)
                         : GameUtils::GetTwoDuration_Min(std::floor(seconds / 60));
@@ -68,7 +69,7 @@ void ButtonStarterPack::Refresh() {
     UserData& user = *UserData::Instance;
     constexpr int StartLevel = 4;
     const bool isNew =
-        user.Shop.GetPurchaseCount(PackKey) == 0 && user.Shop.GetEndTime(PackKey) == base::DateTime();
+        user.Shop->GetPurchaseCount(PackKey) == 0 && user.Shop->GetEndTime(PackKey) == base::DateTime();
     if (isNew && user.Level.Value() == StartLevel && !std::exchange(isStarting_, true))
         base::Start(GetLife(), CheckOpenStarterPack());
     const bool isOnSale = StarterPack::IsOnSale();
@@ -80,7 +81,7 @@ base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
     co_await base::Delay(1);
     co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
     const Shop_BaseRow* const period = GameTables::Get<Shop_BaseRow>("StarterPack_Period");
-    UserData::Instance->Shop.SetEndTime(
+    UserData::Instance->Shop->SetEndTime(
         PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));
     isStarting_ = false;
     Refresh();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_gate.h"
@@ -37,7 +38,7 @@ void StoreOrders::Initialize() {
 // start.
 void StoreOrders::Deliver(const platform::StoreOrder& order) {
     if (!SaveGate::Instance().MaySaveOnDevice()) return;  // it stays open for the next scene
-    std::vector<std::string>& delivered = userData_.Shop.DeliveredOrders;
+    std::vector<std::string>& delivered = userData_.Shop->DeliveredOrders;
     if (std::ranges::find(delivered, order.Id) == delivered.end()) {
         delivered.push_back(order.Id);
         if (!Give(order.ProductId)) {
@@ -66,8 +67,8 @@ bool StoreOrders::Give(const std::string& productId) {
     const bool isPaid = platform::AppStore::Instance->TakesMoney();
     if (isPaid) {
         AppEventManager::LogEvent_Currency_Purchased(data.Key);
-        userData_.Shop.SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
-                                  userData_.Gold.Value());
+        userData_.Shop->SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
+                                   userData_.Gold.Value());
         CountStorePurchase(data.TabID);
     }
     shop_.PurchaseSucceed(data);

@@ -1,5 +1,7 @@
 #include "game/shop/tab_periods.h"
 
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/flash_sale.h"
 #include "game/util/game_time.h"
@@ -32,7 +34,7 @@ void StartStep(ShopItemRepeatCollection& chain, const Offers& steps, const ShopB
 
 TabPeriod UpdateChain(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
     using ProgressInfo = ShopItemRepeatCollection::ProgressInfo;
-    ShopItemRepeatCollection& chain = UserData::Instance->Shop.GetRepeatItems(tab);
+    ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(tab);
     const Offers steps = GetChain(tab);
     if (steps.empty()) return {chain.End};
 
@@ -63,7 +65,7 @@ TabPeriod UpdateChain(const std::string& tab, const std::vector<ShopBaseData*>& 
 }  // namespace
 
 bool UpdateDay(const std::string& tab, bool allOffers) {
-    ShopLocal& shop = UserData::Instance->Shop;
+    ShopLocal& shop = *UserData::Instance->Shop;
     ShopItemDailyCollection& day = shop.GetDailyItems(tab);
     if (!day.CheckExpire()) return false;
     day.End = GameUtils::GetFlooredGameTime_Day() + base::TimeSpan::FromDays(1);
@@ -78,18 +80,18 @@ bool UpdateDay(const std::string& tab, bool allOffers) {
 
 TabPeriod UpdateTab(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
     if (IsSaleTab(tab)) {
-        const bool isOver = IsEventSaleTab(tab) && !UserData::Instance->EventDataLocal.IsProgress();
+        const bool isOver = IsEventSaleTab(tab) && !UserData::Instance->EventDataLocal->IsProgress();
         if (offers.empty() || isOver) return {{}, true};
         return {FillSaleTab(tab, offers)};
     }
     if (IsLimitedTimeTab(tab)) return UpdateChain(tab, offers);
     if (!HasDays(tab)) return {};
     MarkNew(offers, UpdateDay(tab, CountsEndOf(tab) == CountsEnd::WithTheDay));
-    return {UserData::Instance->Shop.GetDailyItems(tab).End};
+    return {UserData::Instance->Shop->GetDailyItems(tab).End};
 }
 
 void EndChainStep(const ShopBaseData& data) {
-    ShopItemRepeatCollection& chain = UserData::Instance->Shop.GetRepeatItems(data.TabID);
+    ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data.TabID);
     const bool isForRest = chain.CoolTimeItem && chain.CoolTimeItem->ShopKey == data.Key;
     const bool isResting = isForRest && chain.CheckCooltime();
     // Paid for long enough, the chain may have gone on.

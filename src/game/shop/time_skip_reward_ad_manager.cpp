@@ -1,9 +1,12 @@
 #include "game/shop/time_skip_reward_ad_manager.h"
 
 #include "game/board/calculations.h"
+#include "game/data/save/shop_local.h"
+#include "game/data/save/time_skip_reward_ad_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
+#include "game/ui/neighbours.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -16,9 +19,9 @@ static constexpr int MinJewel = 10, MaxJewel = 34;
 
 TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDisposable& disposable,
                                                  IAdNetworkManager& ads)
-    : saved_(userData.TimeSkipRewardAdLocal),
+    : saved_(*userData.TimeSkipRewardAdLocal),
       ads_(ads),
-      possibleNonPayDay_(!userData.Shop.IsPayUser &&
+      possibleNonPayDay_(!userData.Shop->IsPayUser &&
                          TimeUtil::Since(userData.FirstAccessDate).Days() >= NonPayDay) {
     Instance = this;
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });

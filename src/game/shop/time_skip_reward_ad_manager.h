@@ -5,8 +5,9 @@
 
 namespace QX {
 
-struct UserData;
+struct IAdNetworkManager;
 struct TimeSkipRewardAdLocal;
+struct UserData;
 
 // Now and then offers to watch an advertisement in place of paying for the end of a wait: to players who have
 // been here for a week and never bought anything, a few times a day, and only for waits that are worth it.

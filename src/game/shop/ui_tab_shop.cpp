@@ -8,6 +8,8 @@
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/shop/shop_manager.h"
@@ -106,7 +108,7 @@ void UITab_Shop::SetTabImage() {
     if (title_) title_->SetActive(tabKey_ != "LimitedTimeSpecial");
     const bool isEvent = DataShop::IsEventSaleTab(tabKey_);
     if (textName_ && isEvent) {
-        if (const LocalEventRow* const event = UserData::Instance->EventDataLocal.GetData())
+        if (const LocalEventRow* const event = UserData::Instance->EventDataLocal->GetData())
             textName_->SetTerm(event->NameKey);
     } else if (textName_) {
         if (const Shop_BaseRow* const name = GameTables::Get<Shop_BaseRow>("TabNameKey_" + tabKey_))
@@ -130,7 +132,7 @@ void UITab_Shop::SetRefresh() {
     SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(tabKey_));
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tabKey_);
     if (!count) return;
-    const int left = std::max(0, count->Var_3 - UserData::Instance->Shop.GetRefreshCount(tabKey_));
+    const int left = std::max(0, count->Var_3 - UserData::Instance->Shop->GetRefreshCount(tabKey_));
     textRefresh_->SetText(fmt::format("{}/{}", left, count->Var_3));
     const bool isAd = price->Var_0 == "AD";
     textRefreshPrice_->SetText(isAd ? "" : GlobalFunctions::GetAmountWithComma(price->Var_3));

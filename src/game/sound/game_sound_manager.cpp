@@ -3,13 +3,15 @@
 #include <string>
 
 #include "engine/ui/button.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/settings_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/toast_helper.h"
 
 namespace QX {
 
 GameSoundManager::GameSoundManager(UserData& userData, SceneDisposable& disposable, engine::Audio& audio)
-    : settings_(userData.Settings), audio_(audio) {
+    : settings_(*userData.Settings), audio_(audio) {
     Instance = this;
     disposable += base::Receive<BoardChanged>().Subscribe([this](const BoardChanged& change) {
         if (!settings_.OptionBGM.Value()) return;

@@ -3,10 +3,11 @@
 #include "base/container.h"
 #include "base/life.h"
 #include "game/board/merge_board_manager.h"
-#include "game/board/neighbours.h"
 #include "game/data/economy/economy_neighbours.h"
 
 namespace QX {
+
+struct IContentPossible;
 
 // Shows what the economy wants to show, and tells it where the player is.
 class EconomyScreen final : public IEconomyScreen {

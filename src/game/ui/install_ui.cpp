@@ -12,6 +12,7 @@
 #include "game/ui/interactable_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/scene_pool.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 

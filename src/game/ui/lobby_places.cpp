@@ -1,5 +1,6 @@
 #include "game/ui/lobby_places.h"
 
+#include "game/data/save/tutorial_local.h"
 #include "game/ui/home_map.h"
 #include "game/ui/neighbours.h"
 
@@ -13,7 +14,7 @@ LobbyPlaces::~LobbyPlaces() {
 }
 
 bool LobbyPlaces::IsDoorOpen() const {
-    const auto& steps = userData_.Tutorial.TutorialStep;
+    const auto& steps = userData_.Tutorial->TutorialStep;
     const auto lastLesson = steps.find(TutorialStep::LobbyDesign5);
     return IDecoration::Instance && IHomeMap::Instance && lastLesson != steps.end() &&
            lastLesson->second.Value();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -7,6 +8,7 @@
 #include <utility>
 #include <vector>
 
+#include "base/date_time.h"
 #include "base/enum_names.h"
 #include "base/message_broker.h"
 #include "base/observable.h"
@@ -51,6 +53,8 @@ struct IMainQuests {
     virtual bool CompleteQuest_Force(int questId) = 0;
     virtual void RollbackQuest_Force(int questId) = 0;
     virtual void OpenQuest(int questId) = 0;
+    // The lists of open or completed quests have changed; once a frame.
+    virtual base::Observable<base::Unit> ObservableQuestOpenComplete() const = 0;
 };
 
 // The wishes of a board as the customers above it show them. Who has some for his board enters himself in
@@ -101,6 +105,22 @@ struct IQuestInfo {
 
 // A mark of the grounds is there: whatever it stands for is counted anew.
 struct QuestMarkSpawned {};
+
+// What the player has come far enough for.
+struct IContentPossible {
+    virtual ~IContentPossible() = default;
+    virtual bool PossibleUnlockItem() const { return false; }
+    virtual bool PossibleShopSale() const { return false; }  // selling, and the mailbox
+    // Also before that when it is the only way out of a full board.
+    virtual bool PossibleSale(ItemType) const { return PossibleShopSale(); }
+    virtual bool PossibleFriends() const { return false; }
+    virtual base::Observable<bool> ObservableInventory() const {
+        return base::Observable<bool>().StartWith(false);
+    }
+    virtual base::Observable<bool> ObservableShopSale() const {
+        return base::Observable<bool>().StartWith(false);
+    }
+};
 
 struct ITutorialProcess {
     static inline ITutorialProcess* Instance = nullptr;
@@ -175,6 +195,20 @@ struct IShop {
     virtual base::Task<> ShowReward(DataRewardsInfo) { co_return; }
 };
 
+// --- Advertisements -------------------------------------------------------------------------------------
+
+struct IAdNetworkManager {
+    virtual ~IAdNetworkManager() = default;
+    // Calls back once: with true as soon as it was watched long enough, with false when it is closed before.
+    // False: none is ready, which the player is told, and nobody is called back.
+    virtual bool ShowRewardAd(std::function<void(bool)> /*rewardCallBack*/, RewardAdsType) { return false; }
+    // The same for tasks: whether the reward was earned.
+    virtual base::Task<bool> AsyncShowRewardAd(RewardAdsType) { co_return false; }
+    // Until none lies over the screen: what was earned is granted at once, and shown after that.
+    virtual base::Task<> Closed() { co_return; }
+    virtual void ShowInterstitial() {}  // one that nobody asked for; nothing when none is there
+};
+
 // --- Events ---------------------------------------------------------------------------------------------
 
 struct ILocalEvent {
@@ -182,6 +216,19 @@ struct ILocalEvent {
     virtual ~ILocalEvent() = default;
     // Its entry in the quest list, while it runs or its reward waits; else null.
     virtual std::shared_ptr<const IQuestProgress> GetProgress() const = 0;
+    virtual void CheckEvent() = 0;  // counts anew what is left of it
+    virtual base::TimeSpan GetLeftTime() const = 0;
+    // Its time or its name has changed, or it is over; once a frame.
+    virtual base::Observable<base::Unit> ObservableCheckEvent() const = 0;
+    static MergeBoardIdent GetBoardIdent(std::string_view eventKey) {
+        return eventKey == "Lemon" ? MergeBoardIdent::LemonTree : MergeBoardIdent::Main;
+    }
+};
+
+// Events that are played all over the game.
+struct ILobbyEvents {
+    virtual ~ILobbyEvents() = default;
+    virtual void AddCurrentFriendEventPoint(int gifts, engine::Vec2 from) = 0;
 };
 
 // --- Flower garden --------------------------------------------------------------------------------------
@@ -208,6 +255,9 @@ struct IFlowerBag {
     };
     static inline IFlowerBag* Instance = nullptr;
     virtual ~IFlowerBag() = default;
+    virtual int GetCount(ItemType type) const = 0;
+    virtual bool PossibleAddItem(ItemType type) const = 0;  // a finished flower, and there is room
+    virtual bool AddItem(ItemType type) = 0;
     virtual base::Observable<Content> ObservableSlot(int slot) const = 0;  // the present content first
     virtual base::Observable<base::Unit> ObservableChanged() const = 0;
 };

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "game/board/coord.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/save/merge_board_local.h"
 
 namespace QX {

@@ -1,4 +1,5 @@
 #include "game/board/features/timer_change.h"
+#include "game/data/enums/item_names.h"
 #include "tests/game/board/feature_fixture.h"
 
 namespace QX {

@@ -1,3 +1,5 @@
+#include "game/data/enums/item_names.h"
+#include "game/data/save/notification_local.h"
 #include "tests/game/board/feature_fixture.h"
 
 namespace QX {
@@ -56,7 +58,7 @@ TEST_F(Chests, OpeningGoesOnWhileTheBoardIsLeft) {
     Enter("c1");
     Pass(0.6);
     ChestOf(At(0, 0)).TryOpen();
-    EXPECT_TRUE(user_->Notification.notifications.ContainsKey(static_cast<int>(LocalPushType::Chest)));
+    EXPECT_TRUE(user_->Notification->notifications.ContainsKey(static_cast<int>(LocalPushType::Chest)));
     auto& opening = Get<ItemChestManager>().OpeningChest();
     base::Publish(ClearInGame{});
     EXPECT_EQ(opening.Value(), nullptr);
@@ -68,7 +70,7 @@ TEST_F(Chests, OpeningGoesOnWhileTheBoardIsLeft) {
     LeaveFor(5);
     EXPECT_EQ(StateOf(At(0, 0)), ChestState::Opened);
     EXPECT_EQ(opening.Value(), nullptr);
-    EXPECT_FALSE(user_->Notification.notifications.ContainsKey(static_cast<int>(LocalPushType::Chest)));
+    EXPECT_FALSE(user_->Notification->notifications.ContainsKey(static_cast<int>(LocalPushType::Chest)));
 }
 
 TEST_F(Chests, DiamondsOpenItAtOnceAndAreSpentOnce) {

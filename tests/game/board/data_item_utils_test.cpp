@@ -1,4 +1,6 @@
 #include "game/board/data_item_utils.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/merge_board_local.h"
 
 #include <gtest/gtest.h>
 

@@ -16,10 +16,9 @@ void BindIdle(base::Container& scene) {
 // What the boards ask of the rest of the game, where nobody else answers: nothing happens.
 inline void BindIdleNeighbours(base::Container& scene) {
     BindIdle<IMergeItemFacadeFactory, IBoardSlotManager, IBoardEffectManager, IGetEffectManager,
-             IGameSoundManager, IContentPossible, IQuestManager, IEventQuestManager,
-             IFlowerGardenFactoryQuestManager, IFlowerBoardQuestManager, ITutorialManager,
-             IInGameEventManager, ILocalEventManager, ILobbyEventManager, ITimeSkipRewardAdManager,
-             IAppEventManager>(scene);
+             IGameSoundManager, IQuestManager, IEventQuestManager, IFlowerGardenFactoryQuestManager,
+             IFlowerBoardQuestManager, ITutorialManager, IInGameEventManager, ILocalEventManager,
+             ILobbyEventManager, ITimeSkipRewardAdManager, IAppEventManager>(scene);
 }
 
 }  // namespace QX

@@ -1,4 +1,6 @@
+#include "game/data/enums/item_names.h"
 #include "game/data/load_game_data.h"
+#include "game/data/save/shop_local.h"
 #include "tests/game/board/board_fixture.h"
 
 namespace QX {
@@ -82,7 +84,7 @@ TEST_F(BoardFixture, ClosedRowsSleepUntilTheyAreBought) {
     EXPECT_EQ(Items().ItemContainers().size(), 1u);
     EXPECT_FALSE(board->BoardItems.At(0, 7)->PossibleBoard);
 
-    user_->Shop.AddDailyPurchase("EventSale", "EventBoardExpand_0");
+    user_->Shop->AddDailyPurchase("EventSale", "EventBoardExpand_0");
     base::Publish(PurchaseSucceed{"EventBoardExpand_0"});
     Pass(0.04);
     EXPECT_EQ(Items().ItemContainers().size(), 3u);

@@ -1,4 +1,5 @@
 #include "game/board/data_item_utils.h"
+#include "game/data/enums/item_names.h"
 #include "tests/game/board/board_fixture.h"
 
 namespace QX {

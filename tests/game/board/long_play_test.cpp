@@ -2,7 +2,9 @@
 
 #include "base/log.h"
 #include "game/board/data_item_utils.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/load_game_data.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/random.h"
 #include "tests/game/board/board_fixture.h"
@@ -22,7 +24,7 @@ struct Ledger : IEconomyEvents {
     int jewel = 0;
 };
 
-struct BubblesAllowed : IContentPossible {
+struct BubblesAllowed : ITutorialManager {
     bool PossibleBubble() const override { return true; }
 };
 
@@ -60,7 +62,7 @@ struct LongPlay : BoardFixture {
         ledger_.gold = user_->Gold.Value();
         ledger_.jewel = user_->Jewel.Value();
         Bind<IEconomyEvents>(ledger_);
-        Bind<IContentPossible>(allowed_);
+        Bind<ITutorialManager>(allowed_);
         Bind<ITimeSkipRewardAdManager>(advertisements_);
         Get<MergeBoardManager>().Init(MergeBoardIdent::Main);
     }
@@ -195,8 +197,8 @@ struct LongPlay : BoardFixture {
         if (isKnown) EXPECT_EQ(Records().size(), before);
     }
     void BuyARow() {
-        if (user_->Shop.CheckEventBoardExpand()) return;
-        user_->Shop.AddDailyPurchase("EventSale", "EventBoardExpand_0");
+        if (user_->Shop->CheckEventBoardExpand()) return;
+        user_->Shop->AddDailyPurchase("EventSale", "EventBoardExpand_0");
         base::Publish(PurchaseSucceed{"EventBoardExpand_0"});
     }
     // The saved text is all that remains.

@@ -62,13 +62,13 @@ TEST_F(BoardFixture, ExtraItemsOfAMergeLandAroundItAndThenBesideTheBoard) {
     EXPECT_EQ(TextOf(Board().Data()->Stack[0]), "g1");
 }
 
-struct BubblesAllowed : IContentPossible {
+struct BubblesAllowed : ITutorialManager {
     bool PossibleBubble() const override { return true; }
 };
 
 TEST_F(BoardFixture, FromLevelThreeOnAMergeMayGiveASecondOneInABubble) {
     BubblesAllowed allowed;
-    Bind<IContentPossible>(allowed);
+    Bind<ITutorialManager>(allowed);
     user_->Level.SetValue(2);
     Enter("t3 t3");
     Merge({0, 0}, {1, 0});

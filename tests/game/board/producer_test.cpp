@@ -1,4 +1,6 @@
 #include "base/log.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/notification_local.h"
 #include "tests/game/board/feature_fixture.h"
 
 namespace QX {
@@ -204,7 +206,7 @@ TEST_F(Producers, AnAdvertisementHelpsOnlyWhatIsStillThere) {
 
 TEST_F(Producers, TheLastChargeOfARoundIsAnnounced) {
     Enter("b2");
-    const auto& notices = user_->Notification.itemNotifications;
+    const auto& notices = user_->Notification->itemNotifications;
     const std::int64_t id = At(0, 0).ItemLocal()->CreateTimeTicks();
     Tap(0, 0);
     Skip(1);
@@ -235,7 +237,8 @@ TEST_F(Producers, TheNoticeNamesTheSameMomentAfterAnAbsenceAndAnEarlierOneAfterS
     const std::int64_t id = At(0, 0).ItemLocal()->CreateTimeTicks();
     const auto due = [&] {
         const base::DateTime start(2026, 3, 1, 9, 30, 0, base::DateTimeKind::Local);
-        return (base::DateTime(user_->Notification.itemNotifications.At(id).showTime) - start).TotalMinutes();
+        return (base::DateTime(user_->Notification->itemNotifications.At(id).showTime) - start)
+            .TotalMinutes();
     };
     EXPECT_NEAR(due(), 120, 0.1);
     base::Publish(ClearInGame{});

@@ -1,4 +1,5 @@
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/util/toast_helper.h"
 #include "tests/game/board/board_fixture.h"
 

@@ -1,5 +1,6 @@
 #include "engine/ui/image.h"
 #include "game/boardview/board/drop_zone.h"
+#include "game/data/enums/item_names.h"
 #include "tests/game/boardview/board_screen_test.h"
 
 using engine::TouchPhase;

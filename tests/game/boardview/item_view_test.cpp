@@ -1,5 +1,6 @@
 #include "engine/tween/tween.h"
 #include "game/boardview/item/facade_move.h"
+#include "game/data/enums/item_names.h"
 #include "tests/game/boardview/board_screen_test.h"
 
 namespace QX {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/boardview/info/producers.h"
+#include "game/data/enums/item_names.h"
 #include "tests/game/data/tables/table_folder.h"
 
 namespace QX {

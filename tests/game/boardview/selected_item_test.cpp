@@ -2,6 +2,8 @@
 #include "engine/ui/text.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/loc_format.h"
@@ -15,7 +17,7 @@ class SelectedItemTest : public BoardScreenTest {
   protected:
     void Enter(const std::string& drawing) {
         BoardScreenTest::Enter(drawing);
-        for (const int quest : {1030, 1040, 1130}) UserData::Instance->Quest.Completed.Add(quest);
+        for (const int quest : {1030, 1040, 1130}) UserData::Instance->Quest->Completed.Add(quest);
         FundManager::Instance->AddJewel(1000, JewelEarnedBy::Ingame_Board);
     }
     void Tap(const char* place) {

@@ -12,6 +12,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/economy/balances.h"
 #include "game/data/economy/reward.h"
+#include "game/data/enums/item_names.h"
 #include "game/sound/sound_ids.h"
 #include "platform/content_hash.h"
 #include "platform/settings.h"

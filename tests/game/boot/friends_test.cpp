@@ -10,6 +10,7 @@
 #include "game/community/friends_manager.h"
 #include "game/community/profile/portraits.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/friends_data_local.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/ui/indicator.h"

@@ -79,7 +79,7 @@ TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
     game.WaitFor("the game", [] { return ScreenManager::Instance != nullptr; }, 30);
     RecvLogin::MessageInfo message;
     message.umid = 1, message.isRead = 1, message.expire_date = 3600;
-    UserData::Instance->MailDataLocal.SetAsked(DataMailBox(message).UniqueID, true);
+    UserData::Instance->MailDataLocal->SetAsked(DataMailBox(message).UniqueID, true);
     MailBoxManager::SetMailList({{message}});
     for (int scene = 0; scene < 2; ++scene) {
         const MailBoxManager entered(*UserData::Instance,
@@ -110,7 +110,7 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
     };
     const auto isWhole = [&stored] {
         const auto user = stored();
-        return user->MailDataLocal.Mid.empty() == (user->Jewel.Value() < 7000);
+        return user->MailDataLocal->Mid.empty() == (user->Jewel.Value() < 7000);
     };
     int offers = 0;
     const auto watching = base::Receive<PurchaseSucceed>().Subscribe([&](const PurchaseSucceed&) {
@@ -120,7 +120,7 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
     base::Life life;
     base::Start(life, Claim(game.App().CurrentScene()->Container().Resolve<MailBoxManager>(),
                             MailBoxManager::MailDatas.front()));
-    game.WaitFor("the gifts", [&] { return !stored()->MailDataLocal.Mid.empty(); });
+    game.WaitFor("the gifts", [&] { return !stored()->MailDataLocal->Mid.empty(); });
     EXPECT_EQ(offers, 1);
     EXPECT_TRUE(isWhole());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/app.h"
 #include "game/community/profile/ui_view_set_nickname.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_data.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
@@ -15,7 +16,7 @@ TEST(Nickname, IsConfirmedStoredAndPaidFromTheThirdOn) {
     GameServer& server = game.Server();
     game.SkipTutorial();
     game.Advance(4);
-    const ProfileDataLocal& profile = UserData::Instance->ProfileData;
+    const ProfileDataLocal& profile = *UserData::Instance->ProfileData;
 
     const auto enter = [&](const std::string& name) {
         UIViewSetNickname::Instance->SetView();

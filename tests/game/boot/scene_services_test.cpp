@@ -4,6 +4,9 @@
 #include "base/clock.h"
 #include "engine/audio/audio.h"
 #include "engine/core/app.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/notification_local.h"
+#include "game/data/save/settings_local.h"
 #include "game/services/notifications/local_notification_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "platform/notifications.h"
@@ -43,7 +46,7 @@ TEST_F(SoundTest, MergesRiseWithTheLevel) {
     base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::FromCoord});
     base::Publish(ItemSpawn{.spawnedFrom = SpawnedFrom::ByBubble});
     EXPECT_THAT(Take(), ElementsAre("ProduceItem", "qx_bubble_break"));
-    UserData::Instance->Settings.OptionSoundEffect.SetValue(false);
+    UserData::Instance->Settings->OptionSoundEffect.SetValue(false);
     Merge(ItemType::Gold_03);
     EXPECT_THAT(Take(), ElementsAre());
 }
@@ -53,10 +56,10 @@ TEST_F(SoundTest, MusicFollowsTheOption) {
     EXPECT_EQ(audio.Music(), "qx_lobby_ambience");
     base::Publish(BoardChanged{MergeBoardIdent::Main});
     EXPECT_EQ(audio.Music(), "qx_lobby_ambience");
-    UserData::Instance->Settings.OptionBGM.SetValue(false);
+    UserData::Instance->Settings->OptionBGM.SetValue(false);
     EXPECT_EQ(audio.Music(), "");
     base::Publish(BoardChanged{MergeBoardIdent::None});
-    UserData::Instance->Settings.OptionBGM.SetValue(true);
+    UserData::Instance->Settings->OptionBGM.SetValue(true);
     EXPECT_EQ(audio.Music(), "");  // it still thinks that the player is on the main board
     GameSoundManager::Instance->Play_BGM(BGM::InGameBGM);
     EXPECT_EQ(audio.Music(), "InGameBGM");
@@ -103,22 +106,22 @@ TEST_F(NoticesTest, TheDealsOfElevenMornings) {
 
 TEST_F(NoticesTest, OnlyWhatThePlayerWantsAndWhatIsStillToCome) {
     const base::DateTime now = base::Clock::Now();
-    user.Settings.OptionNotification_DailyDeals.SetValue(false);
-    user.Settings.OptionNotification_Energy.SetValue(false);
-    user.Settings.OptionNotification_SpawnerList.Set(ItemCategory::GardenToolbox, true);
-    user.Settings.OptionNotification_SpawnerList.Set(ItemCategory::Gold, false);
-    user.Notification.AddNotification(LocalPushType::Chest, now.AddHours(-1));
-    user.Notification.AddNotification(ItemCategory::GardenToolbox, 1, now.AddHours(2));
-    user.Notification.AddNotification(ItemCategory::Gold, 2, now.AddHours(3));
+    user.Settings->OptionNotification_DailyDeals.SetValue(false);
+    user.Settings->OptionNotification_Energy.SetValue(false);
+    user.Settings->OptionNotification_SpawnerList.Set(ItemCategory::GardenToolbox, true);
+    user.Settings->OptionNotification_SpawnerList.Set(ItemCategory::Gold, false);
+    user.Notification->AddNotification(LocalPushType::Chest, now.AddHours(-1));
+    user.Notification->AddNotification(ItemCategory::GardenToolbox, 1, now.AddHours(2));
+    user.Notification->AddNotification(ItemCategory::Gold, 2, now.AddHours(3));
     game.SetPaused(true);
     ASSERT_EQ(hours.size(), 1u);
     EXPECT_NEAR(hours[0], 2, 0.01);
-    EXPECT_TRUE(user.Notification.notifications.IsEmpty());  // over
-    EXPECT_EQ(user.Notification.itemNotifications.Count(), 2);
+    EXPECT_TRUE(user.Notification->notifications.IsEmpty());  // over
+    EXPECT_EQ(user.Notification->itemNotifications.Count(), 2);
     game.SetPaused(false);
-    user.Notification.AddNotification(LocalPushType::Chest, now.AddHours(1));
+    user.Notification->AddNotification(LocalPushType::Chest, now.AddHours(1));
     for (const bool isWanted : {true, false}) {
-        user.Settings.OptionNotification_Chest.SetValue(isWanted);
+        user.Settings->OptionNotification_Chest.SetValue(isWanted);
         game.SetPaused(true);
         EXPECT_EQ(hours.size(), isWanted ? 2u : 1u);
         game.SetPaused(false);

@@ -6,6 +6,9 @@
 #include "game/board/calculations.h"
 #include "game/community/friends/interactions.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/dialogue_data_local.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/events/garden/flower_garden_factory_container.h"
@@ -43,24 +46,24 @@ class WrongClockTest : public testing::Test {
         base::Container& scene = engine::App::Instance()->CurrentScene()->Container();
         const base::DateTime wrong = base::Clock::Now();
         DataShop::UpdateDay("DailyDeals", true);
-        user.Shop.AddPurchaseCount("DailyDeals_0");
-        user.EventDataLocal.SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
+        user.Shop->AddPurchaseCount("DailyDeals_0");
+        user.EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
         FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
         FlowerGardenFactoryContainer workshop(record, scene.Resolve<FundManager>(),
                                               scene.Resolve<FlowerGardenFactoryQuestManager>());
         workshop.GardenFactoryQuest.Complete();
         const Interactions::Stamps gifts{{Interactions::Give, Interactions::Now()}};
-        user.DialogueData.AddCompletedCoolTime(1);
+        user.DialogueData->AddCompletedCoolTime(1);
 
         base::Clock::Set(wrong - setBack);
         DataShop::UpdateDay("DailyDeals", true);
         workshop.Process();
         return {DataShop::GetPurchasableCount("DailyDeals_0"),
-                user.EventDataLocal.CheckGetReward(),
+                user.EventDataLocal->CheckGetReward(),
                 record.ProductAmount.Value() > 0,
                 CalcBubble::BubbleTimeout(wrong),
                 Interactions::IsDue(gifts, Interactions::Give),
-                !user.DialogueData.IsCompletedCoolTime(1, 24)};
+                !user.DialogueData->IsCompletedCoolTime(1, 24)};
     }
 
     GameDriver game;

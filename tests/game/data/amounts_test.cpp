@@ -4,6 +4,7 @@
 
 #include "game/data/calc_item.h"
 #include "game/data/economy/balances.h"
+#include "game/data/enums/item_names.h"
 
 namespace QX {
 

@@ -4,7 +4,17 @@
 #include <algorithm>
 
 #include "base/message_broker.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/enums/merge_board_ident.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/dialogue_data_local.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/friend_records.h"
+#include "game/data/save/lobby_event_local.h"
+#include "game/data/save/map_data_local.h"
+#include "game/data/save/notification_local.h"
+#include "game/data/save/purchase_data_local.h"
+#include "game/data/save/tutorial_local.h"
 #include "game/data/tables/load_tables.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/data/tables/shop_rows.h"
@@ -19,11 +29,17 @@ class RecordsTest : public SaveFixture {
 };
 
 TEST_F(RecordsTest, ItemNumbersSayCategoryAndLevel) {
-    EXPECT_EQ(base::AllValues<ItemCategory>().size(), 84u);
-    EXPECT_EQ(base::AllValues<ItemType>().size(), 406u);
+#define COUNT_CATEGORY(X, name, number, levels) +1
+#define COUNT_LEVELS(X, name, number, levels) +levels
+    EXPECT_EQ(base::AllValues<ItemCategory>().size(), 0u ITEM_CATEGORIES(COUNT_CATEGORY, ))
+        << "two categories share a number";
+    EXPECT_EQ(base::AllValues<ItemType>().size(), 0u ITEM_CATEGORIES(COUNT_LEVELS, ))
+        << "two items share a number";
     EXPECT_EQ(ItemType::Energy_05, ItemType{125});
     EXPECT_EQ(ItemType::Flower_lily_03, ItemType{33003});
     EXPECT_EQ(base::EnumFromText<ItemType>("LemonPeel_02"), ItemType{6152});
+    for (const ItemCategory category : base::AllValues<ItemCategory>())
+        EXPECT_EQ(DataItem::GetCategory(DataItem::TypeOf(category, 0)), category);
     for (const ItemType type : base::AllValues<ItemType>()) {
         const std::string level = std::to_string(100 + DataItem::GetLevel(type)).substr(1);
         EXPECT_EQ(base::NameOf(type), base::NameOf(DataItem::GetCategory(type)) + "_" + level);

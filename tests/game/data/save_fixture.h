@@ -7,6 +7,7 @@
 
 #include "base/clock.h"
 #include "base/json.h"
+#include "game/data/save/merge_board_local.h"
 #include "game/data/save/save_tables.h"
 #include "game/data/save/user_data.h"
 #include "game/util/static_set.h"

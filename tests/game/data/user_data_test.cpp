@@ -1,4 +1,16 @@
 #include "game/data/save/user_data.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/flower_board_quest_local.h"
+#include "game/data/save/flower_garden_local.h"
+#include "game/data/save/lobby_event_local.h"
+#include "game/data/save/mail_data_local.h"
+#include "game/data/save/map_data_local.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
+#include "game/data/save/settings_local.h"
+#include "game/data/save/shop_local.h"
+#include "game/data/save/time_skip_reward_ad_local.h"
+#include "game/data/save/tutorial_local.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -108,11 +120,11 @@ TEST_F(UserDataTest, ReadsEveryOlderForm) {
         {R"({"Quest":{"Completed":[990,1000]}})",
          [](const UserData& data) {
              EXPECT_EQ(data.MainBoardForceExpand.Value(), 1);
-             EXPECT_EQ(data.Shop.ShopItems.At("BoardExpand").Items.At("BoardExpand_0").PurchaseCount.Value(),
+             EXPECT_EQ(data.Shop->ShopItems.At("BoardExpand").Items.At("BoardExpand_0").PurchaseCount.Value(),
                        1);
          }},
         {R"({"Quest":{"Completed":[1000]},"MainBoardForceExpand":0})",
-         [](const UserData& data) { EXPECT_TRUE(data.Shop.ShopItems.IsEmpty()); }},
+         [](const UserData& data) { EXPECT_TRUE(data.Shop->ShopItems.IsEmpty()); }},
         // A kind of seed pouch that is gone.
         {R"({"Inventory":[{"ItemType":514},{"ItemType":513}],"DictBoardLocals":{)"
          R"("Main":{"BoardIdent":1,"BoardItems":[[{"ItemType":514}]],"Stack":[{"ItemType":514}]},)"
@@ -132,10 +144,10 @@ TEST_F(UserDataTest, ReadsEveryOlderForm) {
         {R"({"Tutorial":{"FixedGardenToolbox":[],"FixedBlueChest01":[91],"TutorialStep":{"Merge_1_GardenToolBox01":true}},)"
          R"("Settings":{"OptionNotification_SpawnerList":{"Terrarium":false}}})",
          [](const UserData& data) {
-             EXPECT_TRUE(data.Tutorial.FixedGardenToolbox.IsEmpty());
-             EXPECT_EQ(data.Tutorial.FixedBlueChest01.Count(), 1);
-             EXPECT_EQ(data.Tutorial.FixedBrwonChest01.Count(), 9);
-             const auto& spawners = data.Settings.OptionNotification_SpawnerList;
+             EXPECT_TRUE(data.Tutorial->FixedGardenToolbox.IsEmpty());
+             EXPECT_EQ(data.Tutorial->FixedBlueChest01.Count(), 1);
+             EXPECT_EQ(data.Tutorial->FixedBrwonChest01.Count(), 9);
+             const auto& spawners = data.Settings->OptionNotification_SpawnerList;
              EXPECT_TRUE(spawners.At(ItemCategory::GardenToolbox));
              EXPECT_FALSE(spawners.At(ItemCategory::Terrarium));
          }},
@@ -147,15 +159,15 @@ TEST_F(UserDataTest, ReadsEveryOlderForm) {
              EXPECT_EQ(data.CollectionItems.at(ItemType::Gold_01), 1);
              EXPECT_THAT(data.CollectionCategories,
                          testing::ElementsAre(ItemCategory::Gold, ItemCategory::XP));
-             EXPECT_EQ(data.FlowerGardenLocal.Inventory.Slots.size(), 24u);
-             EXPECT_TRUE(data.FlowerGardenLocal.Inventory.Slots[0]->IsFull());
-             EXPECT_EQ(data.FlowerGardenLocal.Factories.size(), 3u);
+             EXPECT_EQ(data.FlowerGardenLocal->Inventory.Slots.size(), 24u);
+             EXPECT_TRUE(data.FlowerGardenLocal->Inventory.Slots[0]->IsFull());
+             EXPECT_EQ(data.FlowerGardenLocal->Factories.size(), 3u);
          }},
         // Counts of another day, and a counter under the name that it never had.
         {R"({"TimeSkipRewardAdLocal":{"3":5,"2":"2026-02-28T10:00:00+09:00","1":59},"SupportConversationCount":3})",
          [](const UserData& data) {
-             EXPECT_EQ(data.TimeSkipRewardAdLocal.WatchCnt.Value(), 0);
-             EXPECT_EQ(data.TimeSkipRewardAdLocal.LastWatchTime.Value(), base::DateTime::MinValue());
+             EXPECT_EQ(data.TimeSkipRewardAdLocal->WatchCnt.Value(), 0);
+             EXPECT_EQ(data.TimeSkipRewardAdLocal->LastWatchTime.Value(), base::DateTime::MinValue());
              EXPECT_EQ(data.SupportConversationCount, 0);
          }},
     };
@@ -174,7 +186,7 @@ TEST_F(UserDataTest, MapTimesRestartOnlyInOldBuilds) {
         R"({"0":{"DataKey":"Bench","SaveTime":"2025-01-01T00:00:00"}}}}}})";
     const auto saved = [&] {
         base::Clock::Set(Now);
-        return Read(text)->MapData.GetChangeable("A", 0)->SaveTime;
+        return Read(text)->MapData->GetChangeable("A", 0)->SaveTime;
     };
     EXPECT_EQ(saved().Year(), 2025);
     StaticSet::Version = "1.0.36";

@@ -5,6 +5,7 @@
 #include "base/read_file.h"
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/devtools/board/cheat_in_game.h"
 #include "game/devtools/console/developer_console.h"
@@ -61,7 +62,7 @@ TEST_F(DeveloperTest, AShiftedClockEndsWithTheGroundsAndTheActionsComeAgain) {
 }
 
 TEST_F(DeveloperTest, QuestsAreCompletedWithAllThatLeadToThem) {
-    const auto& completed = UserData::Instance->Quest.Completed;
+    const auto& completed = UserData::Instance->Quest->Completed;
     game.Console("해당 퀘스트까지 모두 클리어 = 1070");
     game.Console("특정 퀘스트까지 모두 클리어");
     EXPECT_TRUE(completed.Contains(1040));

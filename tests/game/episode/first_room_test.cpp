@@ -5,6 +5,7 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/flow/episode_manager.h"
 #include "game/ui/lobby_places.h"
@@ -55,9 +56,9 @@ class FirstRoomTest : public testing::Test {
     }
     State Now() {
         const UserData& save = EpisodeManager::Instance->GetScene().Container().Resolve<UserData>();
-        return {save.Episode.Current().selectedSlotItems, FundManager::Instance->Gold().Value(),
+        return {save.Episode->Current().selectedSlotItems, FundManager::Instance->Gold().Value(),
                 LevelManager::Inastance->Exp().Value(), EnergyManager::Instance->Energy().Value(),
-                save.Episode.FurnishedCode()};
+                save.Episode->FurnishedCode()};
     }
     void Buy(int variant) {
         game.Tap("IconActivated");

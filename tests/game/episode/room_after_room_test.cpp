@@ -5,6 +5,7 @@
 #include "engine/core/scene.h"
 #include "engine/ui/view.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/story_rows.h"
 #include "game/episode/flow/episode_manager.h"
@@ -26,7 +27,7 @@ class Distracted {
         FundManager::Instance->AddGold(60000, CoinEarnedBy::ETC);
     }
 
-    EpisodeDataLocal& Rooms() { return UserData::Instance->Episode; }
+    EpisodeDataLocal& Rooms() { return *UserData::Instance->Episode; }
     bool IsThrough() { return Rooms().IsFinished(Rooms().FurnishedCode()); }
 
     void Act() {

@@ -23,7 +23,7 @@ class RoomTest : public testing::Test {
         game.Advance(1);
     }
     UserData& Save() { return EpisodeManager::Instance->GetScene().Container().Resolve<UserData>(); }
-    const std::vector<int>& Placed() { return Save().Episode.Current().selectedSlotItems; }
+    const std::vector<int>& Placed() { return Save().Episode->Current().selectedSlotItems; }
     int Gold() { return FundManager::Instance->Gold().Value(); }
     void Earn(int coins) { FundManager::Instance->AddGold(coins, CoinEarnedBy::ETC); }
     void Tap(std::string_view place, double seconds = 0.6) {

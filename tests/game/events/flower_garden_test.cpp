@@ -4,6 +4,7 @@
 #include "engine/core/scene.h"
 #include "game/board/data_item_utils.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_flower.h"
 #include "game/events/garden/flower_board_quest_manager.h"
 #include "game/events/garden/flower_garden_factory_container.h"
@@ -26,7 +27,7 @@ class FlowerGardenTest : public testing::Test {
     }
     // The first neighbour at the wall orders tulips in full bloom, and they lie in the bag.
     DataFlowerBoard BringWhatTheFirstWants() {
-        auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+        auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
         do saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
         while (saved.Opened.Get(0)->NeedItemType() != Tulip);
         const DataFlowerBoard order = *saved.Opened.Get(0);
@@ -107,7 +108,7 @@ TEST_F(FlowerGardenTest, AWorkshopWhoseWishAnUpdateTookAwayWishesAnew) {
 
 TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
     auto& orders = Get<FlowerBoardQuestManager>();
-    auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+    auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
     ASSERT_EQ(orders.ObservableOpen().Count(), FlowerBoardQuestManager::Places);
     EXPECT_FALSE(orders.CompleteQuest(0)) << "nothing is there";
 
@@ -132,7 +133,7 @@ TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
 
 TEST_F(FlowerGardenTest, TheGardensLevelPaysOnce) {
     auto& orders = Get<FlowerBoardQuestManager>();
-    auto& saved = UserData::Instance->FlowerBoardQuestLocal;
+    auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
     saved.SendCount.SetValue(9);
     const int level = saved.Level.Value();
     BringWhatTheFirstWants();

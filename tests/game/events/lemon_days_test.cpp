@@ -3,6 +3,9 @@
 
 #include "base/clock.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/lobby_event_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/data/tables/shop_rows.h"
@@ -30,7 +33,7 @@ class LemonDaysTest : public testing::Test {
         game.Advance(0.5);
         Begin();
     }
-    void Begin() { User().EventDataLocal.SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0); }
+    void Begin() { User().EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0); }
     UserData& User() { return *UserData::Instance; }
     LocalEventManager& Event() { return *LocalEventManager::Instance; }
     EventQuestManager& Wishes() { return *EventQuestManager::Instance; }
@@ -116,13 +119,13 @@ TEST_F(LemonDaysTest, TheNextOneBeginsFromTheStart) {
 }
 
 TEST_F(LemonDaysTest, AClockThatIsSetBackEndsNothing) {
-    const base::DateTime begin = User().EventDataLocal.OpenTime.Value();
+    const base::DateTime begin = User().EventDataLocal->OpenTime.Value();
     const auto isRunningAt = [&](double hours) {
         base::Clock::Set(begin.AddHours(hours));
-        return User().EventDataLocal.IsProgress();
+        return User().EventDataLocal->IsProgress();
     };
     EXPECT_TRUE(isRunningAt(-1.0 / 60));
-    EXPECT_FALSE(User().EventDataLocal.CheckGetReward());
+    EXPECT_FALSE(User().EventDataLocal->CheckGetReward());
     EXPECT_TRUE(isRunningAt(71.9));
     EXPECT_FALSE(isRunningAt(72.1));
     EXPECT_FALSE(isRunningAt(-24 * 365)) << "it was begun by a clock that has been put right since";
@@ -145,14 +148,14 @@ TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
           Case{level, now.AddHours(48), false},  // the clock was set back
           Case{level, now.AddHours(24 * 365), true}}) {
         User().Level.SetValue(c.level);
-        User().EventDataLocal.PastEndTime = c.lastEnd;
+        User().EventDataLocal->PastEndTime = c.lastEnd;
         EXPECT_EQ(schedule.GetNext() != nullptr, c.comes) << c.level << " " << (now - c.lastEnd).TotalHours();
     }
 }
 
 TEST_F(LemonDaysTest, WithoutALobbyEventNothingIsEarnedAndItsItemsBecomeCoins) {
     LobbyEventManager& lobby = *LobbyEventManager::Instance;
-    User().LobbyEventLocal.AddEventPoint("Harvest", 5);
+    User().LobbyEventLocal->AddEventPoint("Harvest", 5);
     lobby.AddCurrentEventPoint(9, 1000, {}, LobbyEventManager::EarnedBy::Main_Task);
     EXPECT_FALSE(lobby.UseEventPoint("Harvest", 5)) << "its shop is closed";
     EXPECT_EQ(lobby.GetEventPoint("Harvest"), 5);

@@ -1,6 +1,7 @@
 #include "engine/ui/view.h"
 #include "game/board/data_item_utils.h"
 #include "game/board/neighbours.h"
+#include "game/data/enums/item_names.h"
 #include "game/map/game_pools.h"
 #include "game/map/pan_and_zoom_extension.h"
 #include "game/map/slots/change_object_manager.h"
@@ -110,8 +111,8 @@ TEST_F(BedsTest, ARipeBedThatIsHeldStaysRipe) {
 }
 
 TEST_F(BedsTest, AStoryThatWaitedForThePlayerShowsItsPlace) {
-    UserData::Instance->DialogueData.AddCompletedOneTime(100);
-    UserData::Instance->MapData.SetChangeable("Meadow", 0, "11", 0);
+    UserData::Instance->DialogueData->AddCompletedOneTime(100);
+    UserData::Instance->MapData->SetChangeable("Meadow", 0, "11", 0);
     game.Restart();
     game.Advance(4);  // in a room
     PassHours(40);
@@ -156,8 +157,8 @@ TEST_F(BedsTest, AnOldWishDoesNotTakeWhatWasPlantedSince) {
 }
 
 TEST_F(BedsTest, ASavedBedThatNoTableKnowsDoesNotStopTheOthers) {
-    UserData::Instance->MapData.SetChangeable("FrontGate", 0, "no such row", 0);
-    UserData::Instance->MapData.SetChangeable("FrontGate", 1, "2", 0);
+    UserData::Instance->MapData->SetChangeable("FrontGate", 0, "no such row", 0);
+    UserData::Instance->MapData->SetChangeable("FrontGate", 1, "2", 0);
     game.Restart();
     game.EnterGrounds();
     EXPECT_EQ(Seen(0), nullptr);

@@ -3,6 +3,7 @@
 
 #include "base/read_file.h"
 #include "engine/ui/view.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/tables/load_tables.h"
 #include "game/map/objects/grounds_changes.h"
 #include "game/map/story/dialogue_manager.h"
@@ -51,7 +52,7 @@ class DialogueTest : public GroundsTest {
         UIViewFullDialogue::Instance->OnClickDialogue();
         game.Advance(1);
     }
-    static bool IsOpen(int quest) { return UserData::Instance->Quest.Opened.Contains(quest); }
+    static bool IsOpen(int quest) { return UserData::Instance->Quest->Opened.Contains(quest); }
     static bool IsTold(int group, int index) {
         return UIViewFullDialogue::Instance->CheckCurrentDialogue(group, index);
     }
@@ -168,13 +169,13 @@ TEST_F(CutOffTest, AGameKilledAtEveryLineStillTellsAllOfItOnce) {
                                        "Talk_200_6_1", "Talk_202_1", "Talk_202_2"};
     EXPECT_EQ(told, all);
     const UserData& user = *UserData::Instance;
-    EXPECT_TRUE(user.Quest.Opened.Contains(SecondErrand));
-    EXPECT_TRUE(user.DialogueData.IsCompletedOneTime(Scene));
-    EXPECT_TRUE(user.DialogueData.Scenes.empty());
+    EXPECT_TRUE(user.Quest->Opened.Contains(SecondErrand));
+    EXPECT_TRUE(user.DialogueData->IsCompletedOneTime(Scene));
+    EXPECT_TRUE(user.DialogueData->Scenes.empty());
 }
 
 TEST_F(CutOffTest, ASceneThatAnEarlierVersionLostIsToldAgain) {
-    UserData::Instance->DialogueData.AddCompletedOneTime(Scene);
+    UserData::Instance->DialogueData->AddCompletedOneTime(Scene);
     game.Restart();
     game.EnterGrounds();
     game.Advance(1);
@@ -185,7 +186,7 @@ TEST_F(CutOffTest, ASceneThatAnEarlierVersionLostIsToldAgain) {
 TEST_F(CutOffTest, AnErrandChangesTheGroundsBeforeThePlayersEyes) {
     ScreenManager::Instance->TransitionInGame();
     game.Advance(3);
-    UserData::Instance->Quest.Completed.Add(5001);
+    UserData::Instance->Quest->Completed.Add(5001);
     game.Restart();
     game.Advance(4);
     EXPECT_TRUE(GroundsChanges::IsUnseen(5001));

@@ -1,4 +1,5 @@
 #include "base/reactive.h"
+#include "game/data/enums/item_names.h"
 #include "game/events/garden/flower_garden_inventory_manager.h"
 #include "game/map/objects/flower_displays.h"
 #include "game/ui/screen_manager.h"

@@ -23,7 +23,7 @@ class GroundsTest : public testing::Test {
         return *OutGame::Instance->mapManager->GetChangeable("FrontGate", index);
     }
     const ChangeableObjData* Planted(int index = 0) {
-        return UserData::Instance->MapData.GetChangeable("FrontGate", index);
+        return UserData::Instance->MapData->GetChangeable("FrontGate", index);
     }
     std::string Said() {  // by the last one who was tapped; empty when it is over
         const engine::Object* const text = game.Find("WordBubble/Box/Text");

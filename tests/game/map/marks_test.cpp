@@ -1,3 +1,4 @@
+#include "game/data/save/event_data_local.h"
 #include "game/map/story/quest_mark.h"
 #include "game/map/story/quest_mark_manager.h"
 #include "game/ui/screen_manager.h"
@@ -10,7 +11,7 @@ namespace {
 class EventMarkTest : public GroundsTest {
   protected:
     void Run(double hours) {
-        EventDataLocal& event = UserData::Instance->EventDataLocal;
+        EventDataLocal& event = *UserData::Instance->EventDataLocal;
         event.EventKey.SetValue("Lemon");
         event.OpenTime.SetValue(GameUtils::GetGameTime());
         event.EndTime.SetValue(GameUtils::GetGameTime() + base::TimeSpan::FromHours(hours));
@@ -37,7 +38,7 @@ TEST_F(EventMarkTest, ItStandsOnceOverTheTubAndLeadsToTheBoard) {
 
 TEST_F(EventMarkTest, ItGoesWithTheEvent) {
     Run(5);
-    UserData::Instance->EventDataLocal.EventKey.SetValue("");
+    UserData::Instance->EventDataLocal->EventKey.SetValue("");
     Refresh();
     EXPECT_EQ(game.Find("LemonEnterMark"), nullptr);
 }

@@ -1,5 +1,7 @@
 #include <fstream>
 #include "base/clock.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/tables/shop_rows.h"
 
 #include <nlohmann/json.hpp>
@@ -56,7 +58,7 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
     game.Advance(3);
     EXPECT_FALSE(engine::UIView::IsVisible("GetReward"));
     EXPECT_EQ(UserData::Instance->Gold.Value(), 530);
-    EXPECT_EQ(UserData::Instance->Shop.GetPurchaseCount("AdsInteraction_0"), 1);
+    EXPECT_EQ(UserData::Instance->Shop->GetPurchaseCount("AdsInteraction_0"), 1);
     EXPECT_EQ(Spot(), nullptr);
     game.Advance(RestSeconds);
     EXPECT_NE(Spot(), nullptr);
@@ -69,7 +71,7 @@ TEST_F(OffersTest, APresentPaysOnceForEachAdvertisementAndLeaves) {
 TEST_F(OffersTest, PresentsComeSoManyTimesADay) {
     Start();
     const int most = GameTables::Get<Shop_BaseRow>("LobbyInteractionAD_DailyMaxCount")->Var_3;
-    UserData::Instance->Shop.SetPurchaseCount("AdsInteraction_0", most - 1);
+    UserData::Instance->Shop->SetPurchaseCount("AdsInteraction_0", most - 1);
     engine::Object* const spot = Spot();
     LookAt(*spot);
     game.Tap(spot->Path());
@@ -130,12 +132,12 @@ TEST_F(OffersTest, TheCartComesWithItsQuestAndGoesWithItsPack) {
 TEST_F(OffersTest, TheCartShowsItsOfferWhenTheQuestIsDone) {
     Start();
     EXPECT_EQ(game.Find("ParcelCart"), nullptr);
-    UserData::Instance->Quest.Completed.Add(1160);
+    UserData::Instance->Quest->Completed.Add(1160);
     game.Advance(3);
     EXPECT_TRUE(engine::UIView::IsVisible("BoosterPack"));
     game.Back();
     game.Advance(1);
-    UserData::Instance->Quest.Completed.Add(1170);
+    UserData::Instance->Quest->Completed.Add(1170);
     game.Advance(3);
     EXPECT_FALSE(engine::UIView::IsVisible("BoosterPack"));
     EXPECT_NE(game.Find("ParcelCart"), nullptr);

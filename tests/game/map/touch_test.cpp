@@ -3,6 +3,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/input_system.h"
 #include "engine/ui/view.h"
+#include "game/data/save/tutorial_local.h"
 #include "game/map/objects/word_bubble.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/lobby_places.h"
@@ -82,7 +83,7 @@ TEST_F(TouchTest, AWordEndsWhenAViewOpensAStoryBeginsOrThePlayerLeaves) {
 
 TEST_F(TouchTest, TheCottagesDoorLeadsIntoTheRoomsOnceTheLessonsAreOver) {
     LookAt("CottageDoor");
-    auto& lesson = UserData::Instance->Tutorial.TutorialStep.at(TutorialStep::LobbyDesign5);
+    auto& lesson = UserData::Instance->Tutorial->TutorialStep.at(TutorialStep::LobbyDesign5);
     lesson.SetValue(false);
     game.Tap("CottageDoor");
     EXPECT_NE(Said(), "");

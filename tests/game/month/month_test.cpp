@@ -10,6 +10,10 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/data/save/episode_data_local.h"
+#include "game/data/save/flower_garden_local.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/server/user_data_save_manager.h"
@@ -37,9 +41,9 @@ std::map<std::string, int> WealthOf(const UserData& user) {
                                       {"event coins", user.EventCoin.Value()},
                                       {"level", user.Level.Value()},
                                       {"experience", user.Exp.Value()},
-                                      {"wishes", user.Quest.Completed.Count()},
+                                      {"wishes", user.Quest->Completed.Count()},
                                       {"bag", user.InventoryAmount.Value()},
-                                      {"gifts", user.FriendsData.CurrentPresentCount.Value()}};
+                                      {"gifts", user.FriendsData->CurrentPresentCount.Value()}};
     const auto add = [&](const MergeItemPtr& item) {
         if (item) ++wealth[std::string(base::NameOf(item->ItemType))];
     };
@@ -48,7 +52,7 @@ std::map<std::string, int> WealthOf(const UserData& user) {
         for (const MergeItemPtr& item : board->Stack) add(item);
     }
     for (const MergeItemPtr& item : user.Inventory) add(item);
-    for (const auto& slot : user.FlowerGardenLocal.Inventory.Slots)
+    for (const auto& slot : user.FlowerGardenLocal->Inventory.Slots)
         if (slot) wealth[std::string(base::NameOf(slot->Type))] += slot->Count.Value();
     return wealth;
 }
@@ -269,7 +273,7 @@ class Month {
         const UserData& user = *UserData::Instance;
         const std::string line = fmt::format(
             "{}: level {} coins {} diamonds {} room {} memory {} KB document {} KB\n", when,
-            user.Level.Value(), user.Gold.Value(), user.Jewel.Value(), user.Episode.FurnishedCode(),
+            user.Level.Value(), user.Gold.Value(), user.Jewel.Value(), user.Episode->FurnishedCode(),
             mallinfo2().uordblks / 1024, game_.SavedDocument().size() / 1024);
         fmt::print("{}", line);
         std::fflush(stdout);

@@ -1,4 +1,8 @@
+#include "game/data/enums/item_names.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
 #include "game/progress/quest/quest_manager.h"
+#include "game/ui/neighbours.h"
 
 #include <gmock/gmock.h>
 
@@ -6,7 +10,6 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/messages.h"
-#include "game/board/neighbours.h"
 #include "game/data/save/user_data.h"
 #include "game/progress/customers/event_customer_controller.h"
 #include "game/ui/screen_manager.h"
@@ -45,7 +48,7 @@ TEST_F(QuestsTest, OnlyUsableItemsCountAndTheUppermostIsTaken) {
     Lay(3, 2, trowel)->InsideBubble = true;
     Lay(4, 2, trowel)->PossibleBoard = false;
     EXPECT_FALSE(Quests().CompleteQuest(1000));
-    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1000));
+    EXPECT_THAT(Player().Quest->Opened.Items(), ElementsAre(1000));
 
     const MergeItemPtr lower = Lay(2, 5, trowel), upper = Lay(4, 3, trowel);
     base::Publish(ItemSpawn{});
@@ -55,8 +58,8 @@ TEST_F(QuestsTest, OnlyUsableItemsCountAndTheUppermostIsTaken) {
     EXPECT_EQ(Board().BoardItems.At(4, 3), nullptr);
     EXPECT_EQ(Board().BoardItems.At(2, 5), lower);
     EXPECT_EQ(Player().Gold.Value(), 20);
-    EXPECT_THAT(Player().Quest.Completed.Items(), ElementsAre(1000));
-    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1010)) << "the next customer comes";
+    EXPECT_THAT(Player().Quest->Completed.Items(), ElementsAre(1000));
+    EXPECT_THAT(Player().Quest->Opened.Items(), ElementsAre(1010)) << "the next customer comes";
     EXPECT_FALSE(Quests().CompleteQuest(1000)) << "paid once";
     EXPECT_EQ(Player().Gold.Value(), 20);
 }
@@ -87,11 +90,11 @@ TEST_F(QuestsTest, WhoRisesQuicklyGetsTheLessonsWishesFirst) {
     Start();
     Quests().CompleteQuest_Force(1000);
     Player().Level.SetValue(2);
-    Player().Quest.Opened.Clear();
-    for (int id = 100; id <= 150; id += 10) Player().Quest.Opened.Add(id);  // as they once came to him
+    Player().Quest->Opened.Clear();
+    for (int id = 100; id <= 150; id += 10) Player().Quest->Opened.Add(id);  // as they once came to him
     Quests().Initialize();
     for (int id = 1010; id <= 1030; id += 10) {
-        EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(id));
+        EXPECT_THAT(Player().Quest->Opened.Items(), ElementsAre(id));
         Quests().CompleteQuest_Force(id);
         Quests().CheckOpen();
     }
@@ -113,10 +116,10 @@ TEST_F(QuestsTest, OnAFullBoardSomethingCanBeSoldBeforeItsLesson) {
 
 TEST_F(QuestsTest, QuestsThatAnUpdateTookAwayMakeRoomForOthers) {
     Start();
-    Player().Quest.Opened.Clear();
-    for (int id = 1; id <= 12; ++id) Player().Quest.Opened.Add(id);
+    Player().Quest->Opened.Clear();
+    for (int id = 1; id <= 12; ++id) Player().Quest->Opened.Add(id);
     Quests().Initialize();
-    EXPECT_THAT(Player().Quest.Opened.Items(), ElementsAre(1000));
+    EXPECT_THAT(Player().Quest->Opened.Items(), ElementsAre(1000));
 }
 
 namespace {

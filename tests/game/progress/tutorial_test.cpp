@@ -1,3 +1,4 @@
+#include "game/data/enums/item_names.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 
 #include <cstdlib>
@@ -40,10 +41,11 @@ class Stranger {
     }
     std::string Where() {
         std::string where;
-        for (const auto& [step, done] : UserData::Instance->Tutorial.TutorialStep)
+        for (const auto& [step, done] : UserData::Instance->Tutorial->TutorialStep)
             if (!done.Value()) where += std::string(base::NameOf(step)) + " ";
         where += "are not done; " +
-                 std::to_string(UserData::Instance->Tutorial.CreateFixedProductCnt.Value()) + " items came\n";
+                 std::to_string(UserData::Instance->Tutorial->CreateFixedProductCnt.Value()) +
+                 " items came\n";
         const auto& cells = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
         for (int row = 0; row < cells.Rows(); ++row, where += "\n")
             for (int column = 0; column < cells.Columns(); ++column) {
@@ -56,7 +58,8 @@ class Stranger {
 
   private:
     static bool IsOver() {
-        return UserData::Instance && UserData::Instance->Tutorial.GetStep(TutorialStep::LobbyDesign5).Value();
+        return UserData::Instance &&
+               UserData::Instance->Tutorial->GetStep(TutorialStep::LobbyDesign5).Value();
     }
     int Below(int count) { return std::uniform_int_distribution<int>(0, count - 1)(random_); }
     bool Chance(int percent) { return Below(100) < percent; }
@@ -129,7 +132,7 @@ TEST(TutorialTest, TheHiddenGardenIsAnnouncedOnceWhenItsQuestOpens) {
     GameDriver game;
     game.SkipTutorial();
     game.Advance(3);
-    UserData::Instance->Quest.Opened.Add(36010);
+    UserData::Instance->Quest->Opened.Add(36010);
     game.Advance(1);
     game.Tap("FlowerGardenNotice/Panel/ButtonOK");
     game.SetPaused(true);
@@ -142,7 +145,7 @@ TEST(TutorialTest, TheFlowerGardenInvitesUntilThePlayerHasBeenThere) {
     GameDriver game;
     game.SkipTutorial();
     game.Advance(3);
-    UserData::Instance->Quest.Completed.Add(36590);
+    UserData::Instance->Quest->Completed.Add(36590);
     game.Advance(1);
     game.Tap("FlowerGardenOpen/Panel/CloseButton");
     game.SetPaused(true);
@@ -163,7 +166,7 @@ TEST(TutorialTest, TheBagIsTaughtWhenTheBoardIsQuietAndDoingItIsEnough) {
     game.Advance(3);
     game.Tap("BoardButton");
     game.Advance(3);
-    UserData::Instance->Quest.Completed.Add(1040);
+    UserData::Instance->Quest->Completed.Add(1040);
     game.Advance(0.5);
     EXPECT_FALSE(game.Find("TutorialDialog")) << "what was handed over is still on its way";
     game.Advance(1);
@@ -182,7 +185,7 @@ TEST(TutorialTest, WhoBeganWithTheChestIsNotLedAwayFromIt) {
     cells.At(2, 4) = MergeItemLocalFactory::CreateDefault(ItemType::BlueChest_01);
     cells.At(3, 4) = MergeItemLocalFactory::CreateDefault(ItemType::GardenToolbox_04);
     game.Tap("BoardButton");
-    const auto& isOpened = UserData::Instance->Tutorial.GetStep(TutorialStep::OpenChest);
+    const auto& isOpened = UserData::Instance->Tutorial->GetStep(TutorialStep::OpenChest);
     for (int taps = 0; taps < 3 && !isOpened.Value(); ++taps) {
         game.Advance(4);  // he takes his time
         FollowHand(game, 1);

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "game/data/save/shop_local.h"
 #include "game/data/tables/load_tables.h"
 #include "game/reports/app_event_manager.h"
 #include "game/reports/statistics_buffer.h"
@@ -112,12 +113,12 @@ TEST_F(ReportsTest, TheFirstSpendingAfterAPurchase) {
         return !platformEvents.names.empty();
     };
     EXPECT_FALSE(spend(JewelSpent::Energy));
-    player->Shop.LastPayItem = "Diamonds_0";
+    player->Shop->LastPayItem = "Diamonds_0";
     EXPECT_FALSE(spend(CoinSpent::Daily_Deals));
     EXPECT_FALSE(spend(JewelSpent::FlowerBoardQuest_Refresh));
     EXPECT_TRUE(spend(JewelSpent::Energy));
     EXPECT_FALSE(spend(JewelSpent::Energy));
-    player->Shop.LastPayItem = "Diamonds_0";
+    player->Shop->LastPayItem = "Diamonds_0";
     EXPECT_TRUE(spend(CoinSpent::Flash_Sale));
     EXPECT_EQ(platformEvents.last["TYPE"] + " " + platformEvents.last["CATEGORY"], "Coin Flash Sale");
 }

@@ -5,9 +5,12 @@
 
 #include "base/clock.h"
 #include "base/scheduler.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/progress/quest/interstitial_gate.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
+#include "game/ui/neighbours.h"
 #include "game/util/time_util.h"
 
 namespace QX {
@@ -71,7 +74,7 @@ TEST_F(AdvertisementsTest, UnaskedOnesRestAndSparePayers) {
     Advance(121);
     EXPECT_EQ(shownAfter(2), 1);
     Advance(121);
-    user->Shop.IsPayUser = true;
+    user->Shop->IsPayUser = true;
     EXPECT_EQ(shownAfter(9), 0);
 }
 

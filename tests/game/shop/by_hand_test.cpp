@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/view.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
@@ -23,7 +24,7 @@ class ByHandTest : public testing::Test {
         game.Advance(1);
         User().Gold.SetValue(9000);
         User().Jewel.SetValue(9000);
-        User().Quest.Completed.Add(1130);
+        User().Quest->Completed.Add(1130);
     }
     UserData& User() { return *UserData::Instance; }
 

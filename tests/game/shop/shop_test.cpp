@@ -9,6 +9,8 @@
 #include "engine/core/app.h"
 #include "game/board/messages.h"
 #include "game/data/economy/reward.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/data/tables/shop_rows.h"
@@ -117,10 +119,10 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     Show("Boxes");
     EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
     EXPECT_EQ(DataShop::GetCost(Offer("Boxes_0")), 25);
-    EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "a new day must not end what runs for a day";
+    EXPECT_TRUE(User().Shop->CheckEnergyBooster()) << "a new day must not end what runs for a day";
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 0);
     game.Step(5 * 3600);
-    EXPECT_FALSE(User().Shop.CheckEnergyBooster());
+    EXPECT_FALSE(User().Shop->CheckEnergyBooster());
 }
 
 TEST_F(ShopTest, NothingIsSoldBeyondItsLimitOrOnCredit) {
@@ -179,7 +181,7 @@ TEST_F(ShopTest, AViewThatIsOlderThanTheDrawSellsNothing) {
 TEST_F(ShopTest, NewGoodsCostDiamondsAndComeAFewTimes) {
     User().Jewel.SetValue(100);
     Show("FlashSale");
-    const base::DateTime end = User().Shop.GetBoard(MergeBoardIdent::Main).End;
+    const base::DateTime end = User().Shop->GetBoard(MergeBoardIdent::Main).End;
     std::vector<int> jewels;
     for (int i = 0; i < 4; ++i) {
         auto answer = std::make_shared<int>(-1);
@@ -189,7 +191,7 @@ TEST_F(ShopTest, NewGoodsCostDiamondsAndComeAFewTimes) {
         jewels.push_back(User().Jewel.Value());
     }
     EXPECT_THAT(jewels, ElementsAre(95, 90, 85, 85));
-    EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::Main).End, end);
+    EXPECT_EQ(User().Shop->GetBoard(MergeBoardIdent::Main).End, end);
 }
 
 TEST_F(ShopTest, SeedsThatWereSoldOutComeAgainWithNewGoods) {
@@ -222,7 +224,7 @@ TEST_F(ShopTest, APresentIsNoPurchase) {
     EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
     EXPECT_EQ(DataShop::GetPurchasableCount("AdsEnergy_0"), 3);
     EXPECT_EQ(DataShop::GetPurchasableCount("DailyDeals_0"), 1);
-    EXPECT_TRUE(User().Shop.CheckEnergyBooster()) << "it runs by the moment at which it came";
+    EXPECT_TRUE(User().Shop->CheckEnergyBooster()) << "it runs by the moment at which it came";
 }
 
 TEST_F(ShopTest, NewGoodsFitTheLevelAndComeThreeTimesADay) {
@@ -256,7 +258,7 @@ TEST_F(ShopTest, TheEndOfATabEndsNoBooster) {
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
     game.Step(20 * 3600);
     DataShop::UpdateDay("Energy", true);
-    EXPECT_TRUE(User().Shop.CheckEnergyBooster());
+    EXPECT_TRUE(User().Shop->CheckEnergyBooster());
 }
 
 TEST_F(ShopTest, AChainGoesOnStepByStep) {
@@ -273,7 +275,7 @@ TEST_F(ShopTest, AChainGoesOnStepByStep) {
     EXPECT_EQ(shown(), "LimitedTime_2");
     game.Step(73 * 3600);
     EXPECT_EQ(shown(), "LimitedTime_0");
-    User().Shop.GetRepeatItems("LimitedTime").SetItem("AnOfferOfYesterday");  // no table has it any more
+    User().Shop->GetRepeatItems("LimitedTime").SetItem("AnOfferOfYesterday");  // no table has it any more
     EXPECT_EQ(shown(), "LimitedTime_0");
 }
 
@@ -281,13 +283,13 @@ TEST_F(ShopTest, AnEventThatEndedSellsNothingMore) {
     User().Gold.SetValue(5000);
     User().Jewel.SetValue(5000);
     EXPECT_THAT(Show("EventSale_Lemon"), IsEmpty());
-    User().EventDataLocal.SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
+    User().EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
     const DataShop::Offers shown = Show("EventSale_Lemon");
     ASSERT_GE(shown.size(), 2u);
     const auto drawn =
         std::ranges::find_if(shown, [](const auto& data) { return data.Has(SaleType::FlashSale); });
     ASSERT_NE(drawn, shown.end());
-    EXPECT_EQ(User().Shop.GetBoard(MergeBoardIdent::LemonTree).End, User().EventDataLocal.EndTime.Value());
+    EXPECT_EQ(User().Shop->GetBoard(MergeBoardIdent::LemonTree).End, User().EventDataLocal->EndTime.Value());
     EXPECT_EQ(*Buy(*drawn), 1);
     EXPECT_EQ(User().Board(MergeBoardIdent::LemonTree)->Stack.Count(), 1);
     const int gold = User().Gold.Value(), jewels = User().Jewel.Value();
@@ -324,7 +326,7 @@ TEST_F(ShopTest, PricesByFactorAndTheirCap) {
         row.Cost_MaxValue = c.cap;
         std::vector<float> prices;
         for (int count = 0; count < 4; ++count) {
-            User().Shop.SetPurchaseCount("Boxes_0", count);
+            User().Shop->SetPurchaseCount("Boxes_0", count);
             prices.push_back(DataShop::GetCost(Offer("Boxes_0")));
         }
         EXPECT_EQ(prices, c.prices);
@@ -369,7 +371,7 @@ TEST_F(StoreTest, AnOrderIsGivenOnceHoweverOftenTheStoreTellsIt) {
     EXPECT_EQ(*first, 1);
     EXPECT_EQ(User().Jewel.Value(), jewels + 100);
     EXPECT_THAT(store.open, IsEmpty());
-    EXPECT_TRUE(User().Shop.IsPayUser);
+    EXPECT_TRUE(User().Shop->IsPayUser);
 
     // The program ended after the gift was saved, before the order was closed.
     store.open = {
@@ -411,7 +413,7 @@ TEST_F(StoreTest, ARefusalCostsAndGivesNothingAndTheNextTryIsFree) {
     EXPECT_EQ(*Buy(Offer("Diamonds_0")), 0);
     EXPECT_EQ(store.asked.size(), 2u);
     EXPECT_EQ(User().Jewel.Value(), jewels);
-    EXPECT_FALSE(User().Shop.IsPayUser);
+    EXPECT_FALSE(User().Shop->IsPayUser);
 }
 
 TEST_F(StoreTest, AChainThatWentOnWhileThePlayerPaidGivesWhatHePaid) {
@@ -422,8 +424,8 @@ TEST_F(StoreTest, AChainThatWentOnWhileThePlayerPaidGivesWhatHePaid) {
     Show("LimitedTime");
     store.Pay("late", "thatchwood.limitedtime_0");
     EXPECT_EQ(User().Jewel.Value(), jewels + 120);
-    EXPECT_EQ(User().Shop.GetRepeatItems("LimitedTime").Item->ShopKey, "LimitedTime_1");
-    EXPECT_TRUE(User().Shop.GetRepeatItems("LimitedTime").CheckProgress());
+    EXPECT_EQ(User().Shop->GetRepeatItems("LimitedTime").Item->ShopKey, "LimitedTime_1");
+    EXPECT_TRUE(User().Shop->GetRepeatItems("LimitedTime").CheckProgress());
 }
 
 // Weeks of shopping with jumps of the clock and restarts: what was paid and what was given always add up.

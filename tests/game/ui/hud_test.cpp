@@ -6,6 +6,7 @@
 #include "engine/ui/view.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/screen_manager.h"

@@ -2,6 +2,7 @@
 
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
@@ -72,7 +73,7 @@ void ItemActivation::GrantEventExperience() {
 void ItemActivation::CountEventExperience(int EventAppEventData::* counter, int amount) {
     if (!EnumExtensions::IsEventBoard(item_.Board().BoardIdent())) return;
     item_.Services().AppEvent.LogEvent_EVENT_EXP(item_.ItemType());
-    Increase(item_.Services().User.EventDataLocal.AppEventData.*counter, amount);
+    Increase(item_.Services().User.EventDataLocal->AppEventData.*counter, amount);
 }
 
 void ItemActivation::Play(const char* sound) {

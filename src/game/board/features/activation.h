@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/board/item/item_container.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/tables/item_rows.h"
 
 namespace QX {

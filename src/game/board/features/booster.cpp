@@ -5,6 +5,7 @@
 
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/util/time_util.h"
 

@@ -6,7 +6,10 @@
 #include "game/board/calculations.h"
 #include "game/board/features/production.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_chest_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/notification_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_numbers.h"
 
@@ -114,7 +117,7 @@ void ItemChest::SpeedUp() {
 }
 
 void ItemChest::AddNotification(bool onOff) {
-    NotificaltionLocal& notification = item_.Services().User.Notification;
+    NotificaltionLocal& notification = *item_.Services().User.Notification;
     const float left = Opening().Left();
     if (!onOff)
         notification.notifications.Remove(static_cast<int>(LocalPushType::Chest));

@@ -4,6 +4,7 @@
 #include "game/board/calculations.h"
 #include "game/board/features/production.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/reactive_numbers.h"
@@ -64,7 +65,7 @@ void ItemDisposableProduct::Tap() {
     MergeItemContainerManager& items = item_.Board().ItemContainerManager();
     const ItemType product = CalcProduct::RandomSelectProduct(row_, item_.ItemLocal()->RandomSeed());
     items.CreateFromCoord(product, *target, *coord, row_.IsLock);
-    items.TryCreateEventItem(*coord, IInGameEventManager::CreateType::Product);
+    items.TryCreateEventItem(*coord, CreateType::Product);
     Increase(saved_.NumberGenerations);
     --*saved_.ProductAmount;
     services.Sound.PlaySfx("qx_tap");

@@ -7,7 +7,11 @@
 #include "game/board/features/production.h"
 #include "game/board/item/item_spawn_info.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/notification_local.h"
+#include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/reactive_numbers.h"
@@ -85,7 +89,7 @@ ItemType ItemReachingProductBase::Give(Coord from, Coord to, bool withEventItem)
     MergeItemContainerManager& items = item_.Board().ItemContainerManager();
     const ItemType product = RandomSelect();
     items.CreateFromCoord(product, to, from, false);
-    if (withEventItem) items.TryCreateEventItem(from, IInGameEventManager::CreateType::Product);
+    if (withEventItem) items.TryCreateEventItem(from, CreateType::Product);
     Increase(saved_.NumberGenerations);
     saved_.ProductAmount.SetValue(saved_.ProductAmount.Value() - 1);
     return product;
@@ -114,7 +118,7 @@ void ItemReachingProduct::Tap() {
     const ItemType product = Give(*coord, *target, !isGardenSource);
     services.Sound.PlaySfx("qx_tap");
     Production::Count(item_, product);
-    if (services.User.Settings.OptionHaptic.Value()) services.Sound.HapticSelection();
+    if (services.User.Settings->OptionHaptic.Value()) services.Sound.HapticSelection();
     Production::CountEmptyEnergy(item_);
 }
 
@@ -138,7 +142,7 @@ void ItemReachingProduct::HandlerProcess(float deltaTime) {
 }
 
 void ItemReachingProduct::AddNotification(bool onOff) {
-    NotificaltionLocal& notification = item_.Services().User.Notification;
+    NotificaltionLocal& notification = *item_.Services().User.Notification;
     const std::int64_t id = item_.ItemLocal()->CreateTimeTicks();
     const float left = Charge().Left();
     if (!onOff) {

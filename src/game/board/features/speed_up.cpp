@@ -6,6 +6,7 @@
 #include "game/board/calculations.h"
 #include "game/board/features/possible_features.h"
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/fund_manager.h"
 
 namespace QX {

@@ -4,6 +4,7 @@
 
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
+#include "game/board/neighbours.h"
 #include "game/data/tables/data_item.h"
 
 namespace QX {

@@ -3,6 +3,7 @@
 #include "base/scheduler.h"
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
+#include "game/data/enums/item_names.h"
 
 namespace QX {
 

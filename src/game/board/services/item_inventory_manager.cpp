@@ -1,6 +1,7 @@
 #include "game/board/services/item_inventory_manager.h"
 
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"

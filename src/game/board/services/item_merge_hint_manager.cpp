@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/util/random.h"
 #include "game/util/reactive_extensions.h"
 

@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "game/board/merge_board_manager.h"
+#include "game/board/neighbours.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/loc_format.h"
@@ -44,7 +46,7 @@ void ItemSaleManager::Sale(const ItemContainer& item) {
 void ItemSaleManager::CountSale(bool isProducer) {
     services_.AppEvent.LogDBEvent(isProducer ? "sell_object_source" : "sell_object");
     if (!EnumExtensions::IsEventBoard(boardManager_.BoardIdent().Value())) return;
-    EventAppEventData& event = services_.User.EventDataLocal.AppEventData;
+    EventAppEventData& event = services_.User.EventDataLocal->AppEventData;
     Increase(isProducer ? event.SellSourceObjCount : event.SellObjCount);
 }
 

@@ -7,12 +7,12 @@
 #include "game/boardview/board/board_slot_manager.h"
 #include "game/boardview/item/facade_move.h"
 #include "game/boardview/item/item_facade.h"
+#include "game/reports/app_event_manager.h"
 
 namespace QX {
 
 void BoardSlot::Construct(base::Container& scene) {
     boards_ = &scene.Resolve<MergeBoardManager>();
-    events_ = &scene.Resolve<IAppEventManager>();
 }
 
 void BoardSlot::SetOpen(bool open) {
@@ -28,7 +28,7 @@ bool BoardSlot::Drop(engine::Object& dragged) {
     if (there && there != item->ItemLocal()) return false;
     dragged.Need<ItemView::MonoFacadeMove>().LinerMove(coord_, ItemView::SlideSeconds);
     item->Coord().Set(coord_);
-    events_->LogEvent_InGame_Moved(true);
+    AppEventManager::LogEvent_InGame_Moved(true);
     return true;
 }
 

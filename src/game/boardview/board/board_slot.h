@@ -8,8 +8,6 @@
 
 namespace QX {
 
-struct IAppEventManager;
-
 // One of the 63 cells. An item that is dropped on a free one moves there.
 class BoardSlot final : public DropZone {
   public:
@@ -26,7 +24,6 @@ class BoardSlot final : public DropZone {
     QX::Coord coord_;
     const engine::Sprite *light_ = nullptr, *dark_ = nullptr, *locked_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
-    IAppEventManager* events_ = nullptr;
 };
 
 // Lays out the cells of the board below its object, in the order of rows.

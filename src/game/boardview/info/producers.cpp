@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 
 namespace QX {

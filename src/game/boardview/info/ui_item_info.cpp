@@ -4,6 +4,7 @@
 #include "game/board/services/item_collection_manager.h"
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 #include "game/sound/play_sfx.h"
 #include "game/util/debug.h"

@@ -5,6 +5,7 @@
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/tiles.h"
 #include "game/boardview/info/ui_item_info.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 
 namespace QX {

@@ -5,14 +5,15 @@
 #include "base/scheduler.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/members.h"
-#include "game/board/neighbours.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/boardview/info/tiles.h"
 #include "game/boardview/info/ui_item_info.h"
 #include "game/boardview/info/ui_item_producted_from.h"
 #include "game/boardview/info/ui_view_chest_info.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
+#include "game/reports/app_event_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/misc/press_buttons.h"
@@ -24,7 +25,6 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     collection_ = &scene.Resolve<ItemCollectionManager>();
-    events_ = &scene.Resolve<IAppEventManager>();
     fullHeight_ = panel_->GetTransform().Size().y;
     info_->DoWhenPressed = [this](bool onOff) { OnInfoButtonClicked(onOff); };
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
@@ -32,7 +32,7 @@ void UIViewItemInfo::Construct(base::Container& scene) {
 }
 
 void UIViewItemInfo::Show(ItemType type) {
-    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Information);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Information);
     const ItemRow* const row = DataItem::GetData(type);
     if (!row) return;
     if (row->Chest || row->DisposableProduct || UIViewChestInfo::ExceptedReachingProduct(type)) {
@@ -95,7 +95,7 @@ void UIViewItemInfo::OnInfoUnlockButtonClicked(int index) {
     if (index >= std::ssize(itemTypes_)) return GameUtils::Error("UIViewItemInfo 타입 카운트 에러");
     const ItemType type = itemTypes_[static_cast<size_t>(index)];
     if (!HoldsCoins(type)) return;
-    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::CoinCollection);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::CoinCollection);
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_coin);
     const int coins = DataItem::GetData(type)->InfoUnlockCoin;
@@ -128,7 +128,7 @@ void UIViewItemInfo::SetReward() {
 
 void UIViewItemInfo::OnGetRewardButtonClicked() {
     if (!CanClaim()) return;
-    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::JewelCollection);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::JewelCollection);
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_jewel);
     const int diamonds = itemCategoryData_->CollectionJewel;
@@ -185,7 +185,7 @@ void UIViewItemInfo::SetProduct() {
 
 void UIViewItemInfo::OnInfoButtonClicked(bool onOff) {
     if (onOff) {
-        events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::PopupInformation);
+        AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::PopupInformation);
         OnOffFromItems(true);
     } else {
         infoBtnTimer_ =

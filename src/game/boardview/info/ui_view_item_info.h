@@ -16,7 +16,6 @@ namespace QX {
 class ButtonPressing;
 class ItemCollectionManager;
 class UIItem_ProductedFrom;
-struct IAppEventManager;
 
 // All about the chain of an item: its levels as far as the player has found them, the diamonds for finding
 // them all, what they give, and, while the info button is held, where they come from. What holds things that
@@ -71,7 +70,6 @@ class UIViewItemInfo final : public UIViewBase {
     base::Subscription infoBtnTimer_;
     float fullHeight_ = 0;  // of the panel, as it is authored
     ItemCollectionManager* collection_ = nullptr;
-    IAppEventManager* events_ = nullptr;
 };
 
 }  // namespace QX

@@ -8,8 +8,10 @@
 #include "game/board/services/item_inventory_manager.h"
 #include "game/boardview/item/item_facade.h"
 #include "game/data/tables/data_item.h"
+#include "game/reports/app_event_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -18,8 +20,7 @@ namespace QX {
 
 // --- BagButton ------------------------------------------------------------------------------------------
 
-void BagButton::Construct(base::Container& scene) {
-    events_ = &scene.Resolve<IAppEventManager>();
+void BagButton::Construct(base::Container&) {
     effectStore_->SetActive(false);
     effectInOut_->GetObject().SetActive(false);
     Subscriptions() +=
@@ -78,7 +79,7 @@ std::string_view ButtonInventory::WhyNot(const ItemContainer*) const {
     return inventory_->PossiblePush() ? "Toast_BagNotNow" : "Toast_BagFull";
 }
 void ButtonInventory::OnClick() {
-    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Inventory);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Inventory);
     PlaySfx(SFX::qx_common_click);
     engine::UIView::ShowByName(UIViewName::Inventory);
 }
@@ -91,7 +92,7 @@ ENGINE_COMPONENT(ButtonInventory)
 
 void ButtonFlowerGardenInventory::Construct(base::Container& scene) {
     BagButton::Construct(scene);
-    inventory_ = &scene.Resolve<IFlowerGardenInventoryManager>();
+    inventory_ = &scene.Resolve<IFlowerBag>();
     boards_ = &scene.Resolve<MergeBoardManager>();
     Subscriptions() +=
         IMergeBoardManagerExtensions::ObservableIsIdent(boards_->BoardIdent(), MergeBoardIdent::FlowerGarden)
@@ -112,7 +113,7 @@ std::string_view ButtonFlowerGardenInventory::WhyNot(const ItemContainer* item) 
     return isInBloom ? "Toast_BasketFull" : "Toast_BasketFlowersOnly";
 }
 void ButtonFlowerGardenInventory::OnClick() {
-    events_->LogEvent_Ingame_ButtonClicked(IngameButtonCategory::FlowerInventory);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::FlowerInventory);
     PlaySfx(SFX::qx_common_click);
     engine::UIView::ShowByName(UIViewName::FlowerGardenInventory);
 }

@@ -10,8 +10,7 @@ namespace QX {
 class GetEffectManager;
 class ItemContainer;
 class ItemInventoryManager;
-struct IAppEventManager;
-struct IFlowerGardenInventoryManager;
+struct IFlowerBag;
 
 // A button that opens a bag, and takes the items that are dropped on it.
 class BagButton : public DropZone {
@@ -30,8 +29,6 @@ class BagButton : public DropZone {
     virtual bool Store(const ItemContainer& item) = 0;                     // and off the board
     virtual std::string_view WhyNot(const ItemContainer* item) const = 0;  // a term
     virtual void OnClick() = 0;
-
-    IAppEventManager* events_ = nullptr;
 
   private:
     engine::Ref<EffectInOut> effectInOut_;     // while something that fits hovers over it
@@ -67,7 +64,7 @@ class ButtonFlowerGardenInventory final : public BagButton {
     void OnClick() override;
 
   private:
-    IFlowerGardenInventoryManager* inventory_ = nullptr;
+    IFlowerBag* inventory_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
 };
 

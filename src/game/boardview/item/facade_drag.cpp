@@ -11,6 +11,7 @@
 #include "game/boardview/board/canvas_raycast_util.h"
 #include "game/boardview/board/item_zone.h"
 #include "game/boardview/item/facade_move.h"
+#include "game/reports/app_event_manager.h"
 
 namespace QX::ItemView {
 
@@ -102,7 +103,6 @@ ENGINE_COMPONENT(FacadeFacadeDragAndDrop)
 void MonoFacadeDropZone::Construct(base::Container& scene) {
     facade_ = &GetObject().Need<ItemFacade>();
     boards_ = &scene.Resolve<MergeBoardManager>();
-    events_ = &scene.Resolve<IAppEventManager>();
 }
 
 void MonoFacadeDropZone::Reset() {
@@ -148,7 +148,7 @@ void MonoFacadeDropZone::Swap(ItemContainer& dragged, ItemContainer& target, Coo
         if (const auto to = item->Coord().Coord(); view && to)
             view->Part<MonoFacadeMove>().LinerMove(*to, SlideSeconds);
     }
-    events_->LogEvent_InGame_Moved(false);
+    AppEventManager::LogEvent_InGame_Moved(false);
 }
 
 // The target cannot make room: the item goes as near to it as it can, if that is nearer than it was.
@@ -162,7 +162,7 @@ void MonoFacadeDropZone::StepCloser(ItemContainer& dragged, Coord cell, engine::
     }
     dragged.Coord().Set(*free);
     move.LinerMove(*free, SlideSeconds);
-    events_->LogEvent_InGame_Moved(true);
+    AppEventManager::LogEvent_InGame_Moved(true);
 }
 
 void MonoFacadeDropZone::Members(base::MembersOf<MonoFacadeDropZone>& list) {

@@ -8,7 +8,6 @@
 namespace QX {
 class BoardSlotManager;
 class MergeBoardManager;
-struct IAppEventManager;
 }  // namespace QX
 
 namespace QX::ItemView {
@@ -66,7 +65,6 @@ class MonoFacadeDropZone final : public DropZone {
     engine::Ref<EffectInOut> effectMergeAble_;
     ItemFacade* facade_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
-    IAppEventManager* events_ = nullptr;
 };
 
 }  // namespace QX::ItemView

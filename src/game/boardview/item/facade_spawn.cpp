@@ -10,6 +10,7 @@
 #include "game/boardview/item/facade_move.h"
 #include "game/boardview/item/facade_picture.h"
 #include "game/boardview/item/facade_touch.h"
+#include "game/data/enums/item_names.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/zen_id.h"
 

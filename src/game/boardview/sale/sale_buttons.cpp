@@ -9,15 +9,14 @@
 #include "game/boardview/sale/ui_view_sale_conform.h"
 #include "game/data/episode/global_functions.h"
 #include "game/data/tables/data_item.h"
+#include "game/reports/app_event_manager.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
 static base::Observable<base::Unit> Clicks(const engine::Component& component) {
     return component.GetObject().Need<engine::Button>().Clicks();
-}
-static void LogButton(base::Container& scene, IngameButtonCategory button) {
-    scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(button);
 }
 
 // What this build does not know may be worth much to the next one, and the garden is nothing without its
@@ -59,7 +58,7 @@ void ButtonItemSale::OnClick() {
     ItemContainer* const item = select_->Select().Value();
     if (!item) return;
     PlaySfx(SFX::qx_common_click);
-    LogButton(*scene_, IngameButtonCategory::Sell);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Sell);
     if (PossibleSale(*item)) TrySale(*item);
 }
 
@@ -90,7 +89,6 @@ bool ButtonItemDump::PossibleDump(const ItemContainer& item) {
 }
 
 void ButtonItemDump::Construct(base::Container& scene) {
-    scene_ = &scene;
     select_ = &scene.Resolve<ItemSelectManager>();
     const auto& possible = scene.Resolve<IContentPossible>();
     Subscriptions() += select_->Select().Subscribe([this, &possible](const ItemContainer* item) {
@@ -104,7 +102,7 @@ void ButtonItemDump::OnClick() {
     const ItemContainer* const item = select_->Select().Value();
     if (!item) return;
     PlaySfx(SFX::qx_common_click);
-    LogButton(*scene_, IngameButtonCategory::Dump);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Dump);
     if (PossibleDump(*item)) Remove(*item);
 }
 

@@ -50,7 +50,6 @@ class ButtonItemDump final : public engine::Component {
     void OnClick();
     void Remove(const ItemContainer& item);
 
-    base::Container* scene_ = nullptr;
     ItemSelectManager* select_ = nullptr;
 };
 

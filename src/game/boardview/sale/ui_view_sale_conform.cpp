@@ -7,6 +7,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/boardview/info/item_widgets.h"
 #include "game/data/tables/data_item.h"
+#include "game/reports/app_event_manager.h"
 #include "game/ui/misc/click_sound.h"
 
 namespace QX {
@@ -15,7 +16,6 @@ void UIViewSaleConform::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     boards_ = &scene.Resolve<MergeBoardManager>();
-    events_ = &scene.Resolve<IAppEventManager>();
     Subscriptions() += OnClickSoundAsObservable(*buttonSale_).Subscribe([this](base::Unit) { OnSale(); });
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonClose_).ThrottleFirst(0.5).Subscribe([this](base::Unit) {
@@ -55,9 +55,9 @@ void UIViewSaleConform::OnClosed() {
 
 void UIViewSaleConform::LogAnswer(bool yes) {
     if (std::exchange(checkAppEvent_, true)) return;
-    events_->LogEvent_Ingame_ButtonClicked(yes ? IngameButtonCategory::AlertPopupYes
-                                               : IngameButtonCategory::AlertPopupNo);
-    events_->LogEvent_InGame_SaleConform(DataItem::GetName(item_), yes);
+    AppEventManager::LogEvent_Ingame_ButtonClicked(yes ? IngameButtonCategory::AlertPopupYes
+                                                       : IngameButtonCategory::AlertPopupNo);
+    AppEventManager::LogEvent_InGame_SaleConform(DataItem::GetName(item_), yes);
 }
 
 void UIViewSaleConform::Members(base::MembersOf<UIViewSaleConform>& list) {

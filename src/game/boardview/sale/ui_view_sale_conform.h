@@ -12,7 +12,6 @@ namespace QX {
 
 class ItemBase;
 class MergeBoardManager;
-struct IAppEventManager;
 
 // Asks before an item is sold that the player may miss.
 class UIViewSaleConform final : public UIViewBase {
@@ -40,7 +39,6 @@ class UIViewSaleConform final : public UIViewBase {
     bool checkAppEvent_ = true;
     ItemType item_{};
     const MergeBoardManager* boards_ = nullptr;
-    IAppEventManager* events_ = nullptr;
 };
 
 }  // namespace QX

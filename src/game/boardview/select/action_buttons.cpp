@@ -5,6 +5,7 @@
 #include "game/board/features/speed_up.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 

@@ -9,6 +9,8 @@
 #include "engine/core/app.h"
 #include "game/community/friends/interactions.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/quest_local.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
@@ -77,7 +79,7 @@ bool FakeFriends::CheckCanAppear(const DataFakeFriend& written) const {
     const DataFakeFriend* const saved = data.FakeFriendSaveDatas.Find(written.UniqueID);
     if (saved && saved->Status != FakeFriendStatus::None) return false;
     if (written.AppearTimingType == AppearTimingType::QuestCleared)
-        return userData_.Quest.Completed.Contains(written.AppearTimingValue);
+        return userData_.Quest->Completed.Contains(written.AppearTimingValue);
     return written.AppearTimingType != AppearTimingType::LevelAchievement ||
            userData_.Level.Value() >= written.AppearTimingValue;
 }

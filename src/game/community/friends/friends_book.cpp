@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/community/friends/interactions.h"
+#include "game/data/save/friends_data_local.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"

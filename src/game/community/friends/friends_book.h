@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "game/data/save/friends_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/server/replies.h"
 
@@ -13,7 +14,7 @@ class FriendsBook final {
   public:
     using Friends = base::ReactiveDictionary<int, DataFriend>;
 
-    explicit FriendsBook(UserData& userData) : data_(userData.FriendsData) {}
+    explicit FriendsBook(UserData& userData) : data_(*userData.FriendsData) {}
 
     // Each makes a list equal to what the server says. Who stays in the first two keeps the marks of his
     // gifts.

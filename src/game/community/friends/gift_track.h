@@ -13,7 +13,7 @@ struct Game_BaseRow;
 // the first one follows.
 class GiftTrack final {
   public:
-    GiftTrack(UserData& userData, const GiftGiver& giver) : data_(userData.FriendsData), giver_(giver) {}
+    GiftTrack(UserData& userData, const GiftGiver& giver) : data_(*userData.FriendsData), giver_(giver) {}
 
     int Have() const { return data_.CurrentPresentCount.Value(); }
     int Need() const;                   // 0: there is no present

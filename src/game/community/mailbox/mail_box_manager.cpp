@@ -4,6 +4,7 @@
 #include <iterator>
 #include <utility>
 
+#include "game/data/save/mail_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
@@ -21,7 +22,7 @@ static void RemoveGreeting() {
 MailBoxManager::MailBoxManager(UserData& userData, const GiftGiver& giver)
     : userData_(userData), giver_(giver) {
     RemoveGreeting();  // of the scene before, after which nobody logged in
-    Recall(userData.MailDataLocal);
+    Recall(*userData.MailDataLocal);
 }
 
 // --- The list -------------------------------------------------------------------------------------------
@@ -35,7 +36,7 @@ void MailBoxManager::SetMailList(const List<RecvLogin::MessageInfo>& mails) {
         GameUtils::Error("로그인 메일 데이터 로드 에러");
     std::ranges::move(own, std::back_inserter(MailDatas));
     if (UserData::Instance)  // somebody is playing
-        Recall(UserData::Instance->MailDataLocal);
+        Recall(*UserData::Instance->MailDataLocal);
     else
         Count();
 }
@@ -89,7 +90,7 @@ void MailBoxManager::Count() {
 // The server gives each letter away once. That it was asked is written down first, so that an answer that got
 // lost can be made good after the next login.
 base::Task<bool> MailBoxManager::AskServer(DataMailBox& mail) {
-    MailDataLocal& known = userData_.MailDataLocal;
+    MailDataLocal& known = *userData_.MailDataLocal;
     known.SetAsked(mail.UniqueID, true);
     if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
     const auto reply = co_await NetManager::AsyncPost<RecvTryGetMail>(ReqTryGetMail(mail.UniqueID));
@@ -108,7 +109,7 @@ base::Task<std::optional<std::vector<Gift>>> MailBoxManager::Claim(DataMailBox m
         co_return std::nullopt;
     }
     const base::Subscription together = UserDataSaveManager::Together();  // an offer among the gifts saves
-    MailDataLocal& known = userData_.MailDataLocal;
+    MailDataLocal& known = *userData_.MailDataLocal;
     if (mail.DummyType == DummyType::Firstmail) known.FirstMail = true;
     if (isFromServer) {
         known.SetAsked(mail.UniqueID, false);

@@ -5,6 +5,7 @@
 #include "engine/ui/members.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_detailed_mail.h"
+#include "game/data/save/mail_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/server/net_manager.h"
 #include "game/server/server_login.h"
@@ -92,7 +93,7 @@ void UIViewMailBox::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     manager_ = &scene.Resolve<MailBoxManager>();
-    if (!scene.Resolve<UserData>().MailDataLocal.FirstMail) MailBoxManager::AddUpdateData();
+    if (!scene.Resolve<UserData>().MailDataLocal->FirstMail) MailBoxManager::AddUpdateData();
     _scroller->SetSource(this);
 }
 

@@ -6,6 +6,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/community/profile/portraits.h"
 #include "game/community/profile/ui_view_set_nickname.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/util/loc_format.h"
@@ -21,7 +22,7 @@ void UIViewProfile::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
     auto& userData = scene.Resolve<UserData>();
-    _profileData = &userData.ProfileData;
+    _profileData = &*userData.ProfileData;
     Subscriptions() +=
         userData.Level.Subscribe([this](int level) { Text_Level->SetTerm("Tooltip_Level", {level}); });
     Subscriptions() +=

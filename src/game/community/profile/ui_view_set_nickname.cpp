@@ -10,6 +10,7 @@
 #include "engine/ui/members.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"
@@ -37,7 +38,7 @@ static void TellFailure() {
 void UIViewSetNickname::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     Instance = this;
-    _profileData = &scene.Resolve<UserData>().ProfileData;
+    _profileData = &*scene.Resolve<UserData>().ProfileData;
     _indicator = &scene.Resolve<IIndicator>();
     Subscriptions() += Btn_Back->Clicks().Subscribe([this](base::Unit) { SetData(State::Input, ""); });
 }

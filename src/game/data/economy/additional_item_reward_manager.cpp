@@ -4,6 +4,7 @@
 
 #include "base/waits.h"
 #include "game/data/economy/reward_manager.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 
@@ -19,7 +20,7 @@ void AdditionalItemRewardManager::Initialize() {
 
 base::Task<> AdditionalItemRewardManager::Check() {
     co_await base::NextFrame();
-    const auto& completed = userData_.Quest.Completed;
+    const auto& completed = userData_.Quest->Completed;
     for (const AdditionalItemRewardRow* row : DataAdditionalItemReward::GetReverseAllItems()) {
         if (row->Id <= userData_.AdditionalItemReward) continue;
         if (std::ranges::find(completed, row->ConditionQuestId) == completed.end()) continue;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/data/economy/counter_messages.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/time_util.h"
 
@@ -39,9 +41,9 @@ void EnergyManager::Observe(SceneDisposable& disposable) {
 
 void EnergyManager::FollowBooster() {
     constexpr int minutes = 2, minutesWithBooster = 1;
-    const bool isBoosted = userData_.Shop.CheckEnergyBooster();
+    const bool isBoosted = userData_.Shop->CheckEnergyBooster();
     energyChargeTime_.SetValue(isBoosted ? minutesWithBooster : minutes);
-    if (isBoosted) userData_.EnergyBoosterEndTime.SetValue(userData_.Shop.GetEnergyBoosterExpiredTime());
+    if (isBoosted) userData_.EnergyBoosterEndTime.SetValue(userData_.Shop->GetEnergyBoosterExpiredTime());
 }
 
 const ObscuredIntReactiveProperty& EnergyManager::Energy() const {
@@ -62,7 +64,7 @@ bool EnergyManager::UseEnergy(int value) {
     }
     Add(userData_.Energy, -std::int64_t{value});
     Invalidate::Publish(Invalidate::TargetType::Energy);
-    userData_.AppEventData.AddEnergyConsumeCount(screen_.LiveBoard(), value);
+    userData_.AppEventData->AddEnergyConsumeCount(screen_.LiveBoard(), value);
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/input_system.h"
 #include "game/data/economy/counter_messages.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -36,7 +37,7 @@ void FundManager::AddJewel(int value, JewelEarnedBy earnedBy) {
 }
 void FundManager::AddEventCoin(int value) {
     Add(userData_.EventCoin, value);
-    Increase(userData_.EventDataLocal.AppEventData.EventCoinAcquired, value);
+    Increase(userData_.EventDataLocal->AppEventData.EventCoinAcquired, value);
 }
 
 bool FundManager::EnoughGold(int value) const {

@@ -4,6 +4,8 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 
@@ -62,7 +64,7 @@ void RewardManager::GetStackItem(ItemType type, bool isEventItemForce) {
 }
 
 MergeBoardPtr RewardManager::EventBoard() const {
-    const MergeBoardIdent ident = BoardOfEvent(userData_.EventDataLocal.EventKey.Value());
+    const MergeBoardIdent ident = BoardOfEvent(userData_.EventDataLocal->EventKey.Value());
     const MergeBoardPtr* board = userData_.DictBoardLocals.Find(ident);
     return ident == MergeBoardIdent::None || board == nullptr ? nullptr : *board;
 }
@@ -70,7 +72,7 @@ MergeBoardPtr RewardManager::EventBoard() const {
 MergeBoardIdent RewardManager::TargetBoard(ItemType type, bool isEventItemForce) const {
     // The event may have ended since the player paid: what he bought must still reach him.
     const MergeBoardIdent ident =
-        isEventItemForce ? BoardOfEvent(userData_.EventDataLocal.EventKey.Value()) : MergeBoardIdent::None;
+        isEventItemForce ? BoardOfEvent(userData_.EventDataLocal->EventKey.Value()) : MergeBoardIdent::None;
     return ident != MergeBoardIdent::None ? ident : DataItemUtils::GetBoard(type);
 }
 

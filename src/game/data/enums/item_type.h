@@ -1,20 +1,17 @@
 #pragma once
 
 #include "base/enum_names.h"
-#include "game/data/enums/item_type_list.h"
 
 namespace QX {
 
-#define ITEM_CATEGORY_ENTRY(X, name, number, levels) X(name, number)
-#define ITEM_CATEGORY_LIST(X) ITEM_CATEGORIES(ITEM_CATEGORY_ENTRY, X)
 // Items that merge into one another. Numbers are multiples of 30.
-BASE_ENUM(ItemCategory, ITEM_CATEGORY_LIST)
-
-#define ITEM_TYPE_ENTRIES(X, name, number, levels) ITEM_LEVELS_##levels(X, name, number)
-#define ITEM_TYPE_LIST(X) ITEM_CATEGORIES(ITEM_TYPE_ENTRIES, X)
+enum class ItemCategory : int;
 // Every item: the number of its category plus its level, so that the next level is the next number.
 // 0 is no item.
-BASE_ENUM(ItemType, ITEM_TYPE_LIST)
+enum class ItemType : int;
+// The names stand in item_names.h: only who names an item must know them all.
+base::EnumNames& EnumNamesOf(ItemCategory);
+base::EnumNames& EnumNamesOf(ItemType);
 
 namespace DataItem {
 
@@ -39,11 +36,7 @@ constexpr bool IsFlowerGardenItem(ItemType type) {
     return static_cast<int>(type) >= 33000 && static_cast<int>(type) <= 65999;
 }
 // What the garden's sources stand on their fixed places.
-constexpr bool IsFlowerGardenFixedItem(ItemType type) {
-    const ItemCategory category = GetCategory(type);
-    return category == ItemCategory::Flower_Water_Product || category == ItemCategory::Flower_Soil_Product ||
-           category == ItemCategory::Flower_pot_Product || category == ItemCategory::Flower_light_Product;
-}
+bool IsFlowerGardenFixedItem(ItemType type);
 
 }  // namespace DataItem
 

@@ -6,6 +6,7 @@
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/tables/story_rows.h"
 #include "game/util/debug.h"
 

@@ -1,5 +1,7 @@
 #include "game/data/save/settings_local.h"
 
+#include "game/data/enums/item_names.h"
+
 namespace QX {
 
 SettingsLocal::SettingsLocal() {

@@ -1,5 +1,7 @@
 #include "game/data/save/tutorial_local.h"
 
+#include "game/data/enums/item_names.h"
+
 namespace QX {
 
 namespace {

@@ -4,7 +4,28 @@
 #include <limits>
 
 #include "game/data/board_size.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/dialogue_data_local.h"
+#include "game/data/save/episode_data_local.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/flower_board_quest_local.h"
+#include "game/data/save/flower_garden_local.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/lobby_event_local.h"
+#include "game/data/save/mail_data_local.h"
+#include "game/data/save/map_data_local.h"
+#include "game/data/save/merge_board_local.h"
+#include "game/data/save/notification_local.h"
+#include "game/data/save/profile_data_local.h"
+#include "game/data/save/purchase_data_local.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
 #include "game/data/save/save_tables.h"
+#include "game/data/save/settings_local.h"
+#include "game/data/save/shop_local.h"
+#include "game/data/save/time_skip_reward_ad_local.h"
+#include "game/data/save/tutorial_local.h"
 #include "game/util/debug.h"
 #include "game/util/game_time.h"
 #include "game/util/last_language.h"
@@ -27,6 +48,7 @@ void ReplaceOldPouch(const MergeItemPtr& item) {
 
 }  // namespace
 
+UserData::UserData() = default;
 UserData::~UserData() {
     if (Instance == this) Instance = nullptr;
 }
@@ -34,11 +56,11 @@ UserData::~UserData() {
 void UserData::Init() {
     Instance = this;
     if (ILocalization* localization = ILocalization::Instance();
-        localization != nullptr && !Settings.SelectedLanguage.empty()) {
-        localization->SetCurrentLanguage(Settings.SelectedLanguage);
-        LastLanguage::Remember(Settings.SelectedLanguage);
+        localization != nullptr && !Settings->SelectedLanguage.empty()) {
+        localization->SetCurrentLanguage(Settings->SelectedLanguage);
+        LastLanguage::Remember(Settings->SelectedLanguage);
     }
-    PurchaseData.CalcVip(FirstAccessDate);
+    PurchaseData->CalcVip(FirstAccessDate);
 }
 
 MergeBoardPtr UserData::Board(MergeBoardIdent ident) {
@@ -61,7 +83,7 @@ static void DropEmptyEntries(base::ReactiveCollection<MergeItemPtr>& items) {
 void UserData::Mend() {
     constexpr int farBeyondReach = 1'000'000;
     Limit(Level, 1, farBeyondReach);
-    Limit(EventDataLocal.Level, 0, farBeyondReach);
+    Limit(EventDataLocal->Level, 0, farBeyondReach);
     Limit(Energy, -farBeyondReach, std::numeric_limits<int>::max());
     Limit(InventoryAmount, 0, 1000);
     DropEmptyEntries(Inventory);
@@ -97,17 +119,17 @@ void UserData::Migrate() {
 
     const int version = StaticSet::VersionNumber();
     if (GameVersion >= version || version > LastVersionWithNewMapTimes) return;
-    for (auto& [key, area] : MapData.MapSaveDatas)
+    for (auto& [key, area] : MapData->MapSaveDatas)
         for (auto& [index, object] : area.ChangeableObjDatas) object.SaveTime = GameUtils::GetGameTime();
 }
 
 // Players of the time when every main board was large keep that size: as if they had bought it.
 void UserData::ExpandMainBoard() {
-    if (!Quest.Completed.Contains(EnlargedBoardQuest)) return MainBoardForceExpand.SetValue(0);
+    if (!Quest->Completed.Contains(EnlargedBoardQuest)) return MainBoardForceExpand.SetValue(0);
     const std::string tab = SaveTables::TabOfOffer ? SaveTables::TabOfOffer(EnlargedBoardOffer) : "";
     // Left undecided, the next reading makes up for it.
     if (tab.empty()) return Debug::LogError("No offer to record the enlarged board with");
-    Shop.AddDailyPurchase(tab, EnlargedBoardOffer);
+    Shop->AddDailyPurchase(tab, EnlargedBoardOffer);
     MainBoardForceExpand.SetValue(1);
 }
 

@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "base/json.h"
+#include "game/data/save/merge_board_local.h"
+#include "game/data/save/quest_local.h"
 #include "platform/content_hash.h"
 
 namespace QX {
@@ -21,7 +23,7 @@ std::string UserDataExtensions::ToJson(const UserData& data) {
 }
 
 std::strong_ordering UserDataExtensions::CompareProgress(const UserData& a, const UserData& b) {
-    if (const auto quests = a.Quest.Completed.Count() <=> b.Quest.Completed.Count(); quests != 0)
+    if (const auto quests = a.Quest->Completed.Count() <=> b.Quest->Completed.Count(); quests != 0)
         return quests;
     if (const auto experience = a.Exp.Value() <=> b.Exp.Value(); experience != 0) return experience;
     return a.InventoryAmount.Value() <=> b.InventoryAmount.Value();
@@ -57,7 +59,7 @@ static std::string ItemsOf(const UserData& data) {
 
 UserDataExtensions::Played UserDataExtensions::WhatWasPlayed(const UserData& data) {
     const auto text = [](auto... numbers) { return ((std::to_string(numbers) + " ") + ...); };
-    return {text(data.Quest.Completed.Count(), data.Exp.Value(), data.InventoryAmount.Value()),
+    return {text(data.Quest->Completed.Count(), data.Exp.Value(), data.InventoryAmount.Value()),
             platform::ContentHash(text(data.Gold.Value(), data.Jewel.Value(), data.EventCoin.Value()) +
                                   ItemsOf(data))};
 }

@@ -6,6 +6,7 @@
 #include "game/board/messages.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/util/random.h"
 #include "game/util/time_util.h"
 
@@ -16,6 +17,8 @@ static void EachCell(Visit&& visit) {
     for (int y = 0; y < Define::BoardRow; ++y)
         for (int x = 0; x < Define::BoardCol; ++x) visit(Coord{x, y});
 }
+
+CheatInGame::CheatInGame() : ItemType(QX::ItemType::Energy_01) {}
 
 void CheatInGame::Construct(base::Container& scene) {
     boardManager_ = scene.TryResolve<MergeBoardManager>();

@@ -20,8 +20,10 @@ class MergeBoardManager;
 // then the operations that need it do nothing. Cells in rows that are closed on the live board are skipped.
 class CheatInGame final : public engine::Component {
   public:
-    QX::ItemType ItemType = QX::ItemType::Energy_01;  // what is created, how, and where
-    std::vector<int> Cell{0, 0};                      // column and row
+    CheatInGame();
+
+    QX::ItemType ItemType;        // what is created, how, and where
+    std::vector<int> Cell{0, 0};  // column and row
     bool Bubble = false, Lock = false;
     ItemVisibility Visibility = ItemVisibility::Visible;
     MergeBoardIdent BoardType = MergeBoardIdent::Test;  // the one to begin with

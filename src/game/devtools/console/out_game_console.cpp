@@ -3,6 +3,12 @@
 #include "base/log.h"
 #include "engine/core/app.h"
 #include "game/board/neighbours.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/friends_data_local.h"
+#include "game/data/save/merge_board_local.h"
+#include "game/data/save/merge_item_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/data/tables/table.h"
@@ -135,15 +141,15 @@ void OutGameConsole::Test_SetLanguageKorean() {
     ILocalization::Instance()->SetCurrentLanguage("korean");
 }
 void OutGameConsole::Test_SetAllFakeUnFriends() {
-    UserData::Instance->FriendsData.FakeFriendSaveDatas.Clear();
+    UserData::Instance->FriendsData->FakeFriendSaveDatas.Clear();
 }
 
 void OutGameConsole::StartEvent() {
     constexpr int progressQuest = 100000;
     const auto* const lemon = GameTables::Get<LocalEventRow>("Lemon");
     if (!lemon) return;
-    UserData::Instance->EventDataLocal.SetEvent(*lemon, progressQuest);
-    QuestPassRateManager::Instance->IncCategoryCount(ILocalEventManager::GetBoardIdent(lemon->Key));
+    UserData::Instance->EventDataLocal->SetEvent(*lemon, progressQuest);
+    QuestPassRateManager::Instance->IncCategoryCount(ILocalEvent::GetBoardIdent(lemon->Key));
 }
 
 void OutGameConsole::ShiftClock(double hours, double minutes) {
@@ -158,8 +164,8 @@ void OutGameConsole::ResetClock() {
 
 void OutGameConsole::ForgetTestQuests() {
     UserData& userData = *UserData::Instance;
-    userData.Quest.Completed.Remove(14000);
-    userData.Quest.Opened.Remove(14030);
+    userData.Quest->Completed.Remove(14000);
+    userData.Quest->Opened.Remove(14030);
     userData.FirstViewTime.Remove("HalloweenPoint");
 }
 
@@ -198,12 +204,12 @@ void OutGameConsole::Test_StackItem() {
 }
 
 void OutGameConsole::Test_EnergyBoosterPurchaseCnt() {
-    if (auto* const tab = UserData::Instance->Shop.ShopItems.Find("Energy"))
+    if (auto* const tab = UserData::Instance->Shop->ShopItems.Find("Energy"))
         if (auto* const item = tab->Items.Find("EnergyBooster_0")) item->ResetPurchaseCount();
 }
 
 void OutGameConsole::Test_AddRewardAdsShownCount() {
-    UserData::Instance->Shop.AddPurchaseCount("AdsInteraction_0");
+    UserData::Instance->Shop->AddPurchaseCount("AdsInteraction_0");
     const auto& areas = map_->mapManager->GetCurrentAdsInteractionArea();
     if (!areas.empty()) MapObjInteraction::Publish(MapObjInteraction::MapObjType::RewardAds, areas.front());
 }

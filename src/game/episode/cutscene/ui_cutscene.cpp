@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
+#include "game/data/save/dialogue_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/hud_keys.h"
 #include "game/server/user_data_save_manager.h"
@@ -39,14 +40,14 @@ void UICutscene::ShowCharacterSpeaking() {
 }
 
 int UICutscene::FirstLine() const {
-    const SceneProgress* const told = UserData::Instance->DialogueData.Find(scene_);
+    const SceneProgress* const told = UserData::Instance->DialogueData->Find(scene_);
     const int count = static_cast<int>(cutsceneInfo_.cutsceneScripts.size());
     return told && count > 0 ? std::clamp(told->Line, 1, count) - 1 : 0;
 }
 
 void UICutscene::RememberLine() {
     if (scene_.empty()) return;
-    UserData::Instance->DialogueData.Begin(scene_).Line = nCurrentCutsceneIdx_;
+    UserData::Instance->DialogueData->Begin(scene_).Line = nCurrentCutsceneIdx_;
     if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
 }
 
@@ -84,7 +85,7 @@ void UICutscene::End() {
     blocker_->SetEnabled(false);
     GetObject().SetActive(false);
     isPlaying_.SetValue(false);
-    UserData::Instance->DialogueData.End(scene_);
+    UserData::Instance->DialogueData->End(scene_);
     if (!nextActionQueue_.empty()) {
         const NamedCall<> next = nextActionQueue_.front();
         nextActionQueue_.pop_front();

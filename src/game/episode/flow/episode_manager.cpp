@@ -1,6 +1,7 @@
 #include "game/episode/flow/episode_manager.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/panel/back_button_handler.h"
 #include "game/episode/slot/ui_slot_item_select_window.h"
@@ -38,7 +39,7 @@ void EpisodeManager::Load(int code, bool isVisit) {
 }
 
 bool EpisodeManager::IsShown(int code) const {
-    return code == userData_->Episode.shownCode && !episodeDataContainer_->IsMissing() &&
+    return code == userData_->Episode->shownCode && !episodeDataContainer_->IsMissing() &&
            LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
 }
 
@@ -59,7 +60,7 @@ void EpisodeManager::LiftCover() {
 
 void EpisodeManager::GotoNextEpisode() {
     episodeDataContainer_->LeaveCompletion();
-    const int code = userData_->Episode.FurnishedCode();
+    const int code = userData_->Episode->FurnishedCode();
     if (code != episodeDataContainer_->RequestedCode()) Load(code);
 }
 

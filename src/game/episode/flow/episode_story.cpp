@@ -1,6 +1,7 @@
 // What is told before and after a room, and the way from its last thing to the next room.
 
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/cutscene/ui_cutscene.h"
 #include "game/episode/flow/episode_manager.h"
@@ -26,7 +27,7 @@ void UIEpisodeDataContainer::WhenSeen(std::function<void()> story) {
 }
 
 void UIEpisodeDataContainer::TellPrologue() {
-    const int code = userData_->Episode.shownCode;
+    const int code = userData_->Episode->shownCode;
     AppEventManager::LogEvent_Episode_Start(code);
     if (code == FirstEpisode) {
         HudKeys::Push(HudKeys::Opening, TopUIType::Empty);  // there is nothing to press before the board
@@ -37,26 +38,26 @@ void UIEpisodeDataContainer::TellPrologue() {
 
 void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue,
-                                 "Prologue_" + std::to_string(userData_->Episode.shownCode));
+                                 "Prologue_" + std::to_string(userData_->Episode->shownCode));
     uiCutscene_->UIOpen();
     if (callback) uiCutscene_->AddNextOrPlay(callback);
 }
 
 void UIEpisodeDataContainer::OnPrologueEnd() {
-    if (userData_->Episode.shownCode == FirstEpisode) {
+    if (userData_->Episode->shownCode == FirstEpisode) {
         ScreenManager::Instance->TransitionInGame();
         HudKeys::Pop(HudKeys::Opening);
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
     }
-    userData_->Episode.SetAsPlayedPrologueCutscene();
+    userData_->Episode->SetAsPlayedPrologueCutscene();
 }
 
 // Saved with the last purchase, so that no end of the game, and no other view, comes between it and the
 // player.
 void UIEpisodeDataContainer::GrantReward() {
-    EpisodeProgressInfo& progress = userData_->Episode.Current();
+    EpisodeProgressInfo& progress = userData_->Episode->Current();
     if (progress.episodeClearReward > 0) return;
-    progress.episodeClearReward = UIViewEpisodeCompleted::RewardOf(userData_->Episode.shownCode);
+    progress.episodeClearReward = UIViewEpisodeCompleted::RewardOf(userData_->Episode->shownCode);
     EnergyManager::Instance->AddEnergy(progress.episodeClearReward);
     rewardHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::Energy);
     UserDataSaveManager::Instance->Save();
@@ -65,13 +66,13 @@ void UIEpisodeDataContainer::GrantReward() {
 void UIEpisodeDataContainer::PlayEpilogueEffect() {
     isCompleting_ = true;
     HudKeys::Push(HudKeys::Completion, TopUIType::Empty);
-    AppEventManager::LogEvent_Episode_End(userData_->Episode.shownCode);
+    AppEventManager::LogEvent_Episode_End(userData_->Episode->shownCode);
     uiCutscene_->AddNextOrPlay({*this, "TellEpilogue", [this] { TellEpilogue(); }});
 }
 
 void UIEpisodeDataContainer::TellEpilogue() {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutsceneEpilogue,
-                                 "Epilogue_" + std::to_string(userData_->Episode.shownCode));
+                                 "Epilogue_" + std::to_string(userData_->Episode->shownCode));
     uiCutscene_->UIOpen();
     uiCutscene_->AddNextOrPlay({*this, "EpilogueEffectEnd", [this] { EpilogueEffectEnd(); }});
 }
@@ -82,14 +83,14 @@ void UIEpisodeDataContainer::EpilogueEffectEnd() {
 
 void UIEpisodeDataContainer::ShowCompleted() {
     HudKeys::Pop(HudKeys::Completion);
-    userData_->Episode.SetAsPlayedEpilogueCutscene();
+    userData_->Episode->SetAsPlayedEpilogueCutscene();
     UserDataSaveManager::Instance->Save();
     if (UIViewEpisodeCompleted::Instance)
-        UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode.shownCode);
+        UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode->shownCode);
 }
 
 void UIEpisodeDataContainer::CheckNewEpisodeOepend() {
-    if (userData_->Episode.Current().IsClear()) EpisodeManager::Instance->GotoNextEpisode();
+    if (userData_->Episode->Current().IsClear()) EpisodeManager::Instance->GotoNextEpisode();
 }
 
 }  // namespace QX

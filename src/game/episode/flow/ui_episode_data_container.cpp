@@ -6,6 +6,7 @@
 #include "engine/draw/atlas.h"
 #include "engine/ui/members.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/cutscene/ui_cutscene.h"
 #include "game/episode/flow/episode_manager.h"
@@ -150,7 +151,7 @@ void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
 
 void UIEpisodeDataContainer::LoadEpsodeData() {
     ClearAllData();
-    EpisodeDataLocal& episode = userData_->Episode;
+    EpisodeDataLocal& episode = *userData_->Episode;
     EpisodeData data =
         EpisodeData::FromTables(request_.episodeNo, request_.episodeSubNo, currentEpisodeAssetBundleName_);
     const int slotCount = data.GetAllSlotCount();
@@ -295,7 +296,7 @@ void UIEpisodeDataContainer::ShowLobbyButtons() {
 void UIEpisodeDataContainer::ConfirmSlotItem() {
     UpdateSlotPriority();
     SetAsDefaultStateIfThereIsSelectedSlot();
-    if (userData_->Episode.IsAbleToPlayEpilogueCutscene()) {
+    if (userData_->Episode->IsAbleToPlayEpilogueCutscene()) {
         GrantReward();
         PlayEpilogueEffect();
     }

@@ -6,6 +6,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/cutscene/ui_cutscene.h"
 #include "game/episode/episode_sounds.h"
@@ -138,7 +139,7 @@ void UIEpisodeSlotItem::OnSelectObject(int index) {
     const auto receiver = onSelectWindowSelectionEvent_;
     if (receiver) receiver(index);
     if (index != SlotReport::Confirmed) return PlayObjectSelectEffect();
-    EpisodeSounds::Furnish(GetScene().Container().Resolve<UserData>().Episode.GetPlacedSlotCount());
+    EpisodeSounds::Furnish(GetScene().Container().Resolve<UserData>().Episode->GetPlacedSlotCount());
     PlayCloseAnimation({});
     PlayInstallCompletedEffect();
 }
@@ -146,8 +147,8 @@ void UIEpisodeSlotItem::OnSelectObject(int index) {
 void UIEpisodeSlotItem::StoreSelection(int variant) {
     const int price = PlayCutscene(SlotReport::Confirmed) ? mySlotInfo_->price : 0;
     UserData& userData = GetScene().Container().Resolve<UserData>();
-    userData.Episode.SetCurrentEpisodeSlotItem(mySlotInfo_->SlotIndex(), variant, price,
-                                               mySlotInfo_->SlotVersion(), owner_.OnConfirmSlotItem);
+    userData.Episode->SetCurrentEpisodeSlotItem(mySlotInfo_->SlotIndex(), variant, price,
+                                                mySlotInfo_->SlotVersion(), owner_.OnConfirmSlotItem);
 }
 
 void UIEpisodeSlotItem::CancelSelect() {

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 
 namespace QX {
@@ -16,14 +17,14 @@ void UIEpisodeProgress::OnDestroyed() {
 }
 
 void UIEpisodeProgress::ShowText() {
-    const EpisodeDataLocal& episode = userData_->Episode;
+    const EpisodeDataLocal& episode = *userData_->Episode;
     episodeProgressText_->SetText(
         base::Format("{0}/{1}", {episode.GetPlacedSlotCount(), episode.GetEpsisodeProbCount()}));
 }
 
 void UIEpisodeProgress::InitProgress() {
     engine::KillTweens(*episodeSlider_);
-    episodeSlider_->SetValue(userData_->Episode.GetProgress());
+    episodeSlider_->SetValue(userData_->Episode->GetProgress());
     ShowText();
 }
 
@@ -32,7 +33,7 @@ void UIEpisodeProgress::InCreaseProgress() {
     engine::KillTweens(slider);
     engine::NumberTo(
         slider, [&slider] { return slider.Value(); }, [&slider](float value) { slider.SetValue(value); },
-        userData_->Episode.GetProgress(), 0.5f)
+        userData_->Episode->GetProgress(), 0.5f)
         .SetEase(engine::Ease::OutCubic);
     engine::PunchScale(episodeProgressText_->GetObject(), {0.25f, 0.25f}, 0.4f, 4, 0.5f);
     ShowText();

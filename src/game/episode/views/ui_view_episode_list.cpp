@@ -2,6 +2,7 @@
 
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/story_rows.h"
 #include "game/episode/flow/episode_manager.h"
@@ -31,7 +32,7 @@ void UIViewEpisodeList::Visit(int code) {
 void UIViewEpisodeList::InitList() {
     constexpr float width = 900.982f, rowHeight = 380;
     engine::Object& content = *scroll_->Content();
-    const EpisodeDataLocal& episode = userData_->Episode;
+    const EpisodeDataLocal& episode = *userData_->Episode;
     float current = 0;
     for (const EpisodeListRow& row : GameTables::GetAll<EpisodeListRow>()) {
         if (row.id == episode.shownCode) current = static_cast<float>(objs_.size());

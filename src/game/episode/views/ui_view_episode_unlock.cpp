@@ -2,6 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/episode/flow/episode_manager.h"
 #include "game/ui/misc/click_sound.h"
@@ -18,7 +19,7 @@ void UIViewEpisodeUnlock::Construct(base::Container& scene) {
 }
 
 void UIViewEpisodeUnlock::ShowWithParam() {
-    const EpisodeDataLocal& episode = userData_->Episode;
+    const EpisodeDataLocal& episode = *userData_->Episode;
     const int furnished = episode.FurnishedCode();
     const bool canEnter = !episode.IsFinished(furnished);
     const std::string next = std::to_string(canEnter ? furnished : EpisodeDataLocal::NextCode(furnished));

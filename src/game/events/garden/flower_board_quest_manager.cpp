@@ -41,7 +41,7 @@ FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager
                                                  const FlowerGardenInventoryManager& bag,
                                                  IGameSoundManager& sound, SceneDisposable& disposable)
     : userData_(userData),
-      orders_(userData.FlowerBoardQuestLocal),
+      orders_(*userData.FlowerBoardQuestLocal),
       fund_(fund),
       rewards_(rewards),
       collection_(collection),

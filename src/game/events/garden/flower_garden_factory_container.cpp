@@ -5,6 +5,7 @@
 
 #include "game/board/calculations.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_flower.h"
 #include "game/data/tables/data_item.h"
 #include "game/events/garden/flower_garden_factory_quest_manager.h"

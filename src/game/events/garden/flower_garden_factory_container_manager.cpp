@@ -10,7 +10,7 @@ FlowerGardenFactoryContainerManager::FlowerGardenFactoryContainerManager(
 
 void FlowerGardenFactoryContainerManager::Init() {
     Clear();
-    for (FlowerGardenFactoryLocal& factory : userData_.FlowerGardenLocal.Factories)
+    for (FlowerGardenFactoryLocal& factory : userData_.FlowerGardenLocal->Factories)
         containers_.push_back(std::make_unique<FlowerGardenFactoryContainer>(factory, fund_, quests_));
     built_.Emit();
 }

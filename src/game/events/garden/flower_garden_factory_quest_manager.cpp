@@ -15,7 +15,7 @@ FlowerGardenFactoryQuestManager::FlowerGardenFactoryQuestManager(UserData& userD
                                                                  IGameSoundManager& sound)
     : BaseOnBoardQuestManager(userData, boardManager), sound_(sound) {
     auto changes = Merge(WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()));
-    for (const auto& factory : userData.FlowerGardenLocal.Factories)
+    for (const auto& factory : userData.FlowerGardenLocal->Factories)
         changes = Merge(changes, WithoutValue(factory.QuestItems.ObserveCountChanged()));
     check_ = changes.BatchFrame().Share();
 }
@@ -26,7 +26,7 @@ void FlowerGardenFactoryQuestManager::Init(MergeBoardIdent ident) {
 
 bool FlowerGardenFactoryQuestManager::IsQuestItem(ItemType type) const {
     return std::ranges::any_of(
-        userData_.FlowerGardenLocal.Factories, [type](const FlowerGardenFactoryLocal& factory) {
+        userData_.FlowerGardenLocal->Factories, [type](const FlowerGardenFactoryLocal& factory) {
             return factory.IsOpen.Value() && factory.Start.Value() == base::DateTime() &&
                    factory.End.Value() == base::DateTime() && factory.ProductAmount.Value() < 1 &&
                    factory.QuestItems.Contains(type);

@@ -4,12 +4,13 @@
 #include <stdexcept>
 
 #include "base/format.h"
+#include "game/data/save/flower_garden_local.h"
 #include "game/data/tables/data_item.h"
 
 namespace QX {
 
 FlowerGardenInventoryManager::FlowerGardenInventoryManager(UserData& userData)
-    : bag_(userData.FlowerGardenLocal.Inventory) {
+    : bag_(userData.FlowerGardenLocal->Inventory) {
     IFlowerGardenInventoryManager::Instance = this;
     IFlowerBag::Instance = this;
 }

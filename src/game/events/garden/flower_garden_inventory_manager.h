@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/board/neighbours.h"
+#include "game/data/save/flower_garden_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 

@@ -4,6 +4,7 @@
 
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_progress.h"
 #include "game/events/local_event_manager.h"
@@ -103,7 +104,7 @@ ENGINE_COMPONENT(UIViewEventProgress)
 void UIViewEventLevel::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     event_ = &scene.Resolve<LocalEventManager>();
-    saved_ = &scene.Resolve<UserData>().EventDataLocal;
+    saved_ = &*scene.Resolve<UserData>().EventDataLocal;
     sound_ = &scene.Resolve<GameSoundManager>();
     Subscriptions() += buttonGet_->Clicks().Subscribe([this](base::Unit) { OnClickGetReward(); });
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/merge_board_manager.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/events/local_event_manager.h"
 #include "game/sound/play_sfx.h"
@@ -19,7 +20,7 @@ namespace QX {
 
 void UIButtonEventProgress::Construct(base::Container& scene) {
     manager_ = &scene.Resolve<LocalEventManager>();
-    event_ = &scene.Resolve<UserData>().EventDataLocal;
+    event_ = &*scene.Resolve<UserData>().EventDataLocal;
     boards_ = &scene.Resolve<MergeBoardManager>();
     Subscriptions() += manager_->Level().Subscribe([this](int level) { OnLevel(level); });
     if (sliderExp_)

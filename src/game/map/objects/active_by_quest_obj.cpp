@@ -4,7 +4,7 @@
 
 #include "engine/core/scene.h"
 #include "engine/ui/members.h"
-#include "game/board/neighbours.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/objects/grounds_changes.h"
 #include "game/ui/misc/fade.h"
@@ -14,7 +14,7 @@ namespace QX {
 
 bool ActiveByQuestData::CheckCondition() const {
     if (!UserData::Instance) return false;
-    const QuestLocal& quests = UserData::Instance->Quest;
+    const QuestLocal& quests = *UserData::Instance->Quest;
     return (activeQuestType == ActiveQuestType::IsOpened && quests.Opened.Contains(questId)) ||
            (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId) &&
             !GroundsChanges::IsUnseen(questId));
@@ -29,8 +29,7 @@ base::Task<> ActiveByQuestObj::Observe() {
     co_await base::Until([] { return UserData::Instance && IMainQuests::Instance; });
     Check(true);
     Subscriptions() +=
-        GetScene().Container().Resolve<IQuestManager>().ObservableQuestOpenComplete().Subscribe(
-            [this](base::Unit) { Check(false); });
+        IMainQuests::Instance->ObservableQuestOpenComplete().Subscribe([this](base::Unit) { Check(false); });
 }
 
 bool ActiveByQuestObj::DependsOn(int quest) const {

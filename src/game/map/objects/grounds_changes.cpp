@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/members.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_area.h"
@@ -36,7 +37,7 @@ ENGINE_COMPONENT(BedCover)
 // --- GroundsChanges -------------------------------------------------------------------------------------
 
 bool GroundsChanges::IsUnseen(int quest) {
-    return UserData::Instance->DialogueData.Find(GameUtils::StringConcat({ChangeOf, quest}));
+    return UserData::Instance->DialogueData->Find(GameUtils::StringConcat({ChangeOf, quest}));
 }
 
 void GroundsChanges::OnStart() {
@@ -44,7 +45,7 @@ void GroundsChanges::OnStart() {
 }
 
 static const std::string* FirstUnseen() {
-    for (const SceneProgress& scene : UserData::Instance->DialogueData.Scenes)
+    for (const SceneProgress& scene : UserData::Instance->DialogueData->Scenes)
         if (scene.Scene.starts_with(ChangeOf)) return &scene.Scene;
     return nullptr;
 }
@@ -57,11 +58,11 @@ static bool IsPlayerLooking() {
 base::Task<> GroundsChanges::Watch() {
     co_await base::Until([] { return UserData::Instance && UIViewManager::Instance; });
     // Before the door opens nobody has seen how it was.
-    Subscriptions() += UserData::Instance->Quest.Completed.ObserveAdd().Subscribe([this](const auto& added) {
+    Subscriptions() += UserData::Instance->Quest->Completed.ObserveAdd().Subscribe([this](const auto& added) {
         const auto dependsOn = [&added](const ActiveByQuestObj* one) { return one->DependsOn(added.Value); };
         if (LobbyPlaces::Instance->IsDoorOpen() &&
             std::ranges::any_of(GetObject().AllInChildren<ActiveByQuestObj>(), dependsOn))
-            UserData::Instance->DialogueData.Begin(GameUtils::StringConcat({ChangeOf, added.Value}));
+            UserData::Instance->DialogueData->Begin(GameUtils::StringConcat({ChangeOf, added.Value}));
     });
     while (true) {
         co_await base::Until([] { return FirstUnseen() && IsPlayerLooking(); });
@@ -93,7 +94,7 @@ static ChangeablePressInteractionObj* FreedBed(const ActiveByQuestObj& change) {
 }
 
 base::Task<> GroundsChanges::Show(std::string change) {
-    UserData::Instance->DialogueData.End(change);
+    UserData::Instance->DialogueData->End(change);
     const auto due = GetDue();
     if (due.empty()) co_return;
     engine::Ref<ChangeablePressInteractionObj> bed;

@@ -3,6 +3,7 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/map/out_game.h"
@@ -32,7 +33,7 @@ base::Task<> BoosterPackInteractionObj::InitializeAsync() {
     targetKey = "BoosterPack_0";
     interactableFunc = [this] { return CheckCanPurchase(); };
     onClicked = [] { engine::UIView::ShowByName(UIViewName::BoosterPack); };
-    const auto& completed = UserData::Instance->Quest.Completed;
+    const auto& completed = UserData::Instance->Quest->Completed;
     if (completed.Contains(AppearQuest())) co_return co_await CheckItem(false);
     GetObject().SetActive(false);
     Subscriptions() += ObserveChange(completed, false)

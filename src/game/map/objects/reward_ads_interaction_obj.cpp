@@ -1,6 +1,8 @@
 #include "game/map/objects/reward_ads_interaction_obj.h"
 
 #include "base/format.h"
+#include "game/data/save/app_event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
@@ -56,7 +58,7 @@ void RewardAdsInteractionObj::CheckExposure() {
         !GameStaticUtils::CheckVisible(*CameraManager::Main(), *collider_))
         return;
     isReported_ = true;
-    UserData::Instance->AppEventData.LobbyRewardAds_AddExposeCount();
+    UserData::Instance->AppEventData->LobbyRewardAds_AddExposeCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
 }
 
@@ -81,9 +83,9 @@ base::Task<> RewardAdsInteractionObj::Watch() {
 base::Task<> RewardAdsInteractionObj::GiveReward() {
     const DataRewardsInfo reward = IShop::Instance->JustProvideItems(targetKey);
     UserData& player = *UserData::Instance;
-    player.Shop.AddDailyPurchase("AdsInteraction", targetKey);
+    player.Shop->AddDailyPurchase("AdsInteraction", targetKey);
     SaveAtOnce();  // he has paid with his time
-    player.AppEventData.LobbyRewardAds_AddClickCount();
+    player.AppEventData->LobbyRewardAds_AddClickCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
     AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey,
                                                            reward.Count);

@@ -70,9 +70,9 @@ void ChangeObjectManager::Change() {
                                                          CountOf(*currentData_, variant)))
         return;
     isChanged_ = true;
-    userData_.MapData.SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant);
+    userData_.MapData->SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant);
     slot_->FinishChanged();
-    slot_->StartTimer(*currentData_, *userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index()));
+    slot_->StartTimer(*currentData_, *userData_.MapData->GetChangeable(slot_->MapArea(), slot_->Index()));
     SaveAtOnce();
     UIViewChangeObject::Instance->Hide();
 }
@@ -89,7 +89,7 @@ bool ChangeObjectManager::CancelByBackButton() {
 
 void ChangeObjectManager::OnViewHidden() {
     if (!isChanged_ && slot_) {
-        const ChangeableObjData* saved = userData_.MapData.GetChangeable(slot_->MapArea(), slot_->Index());
+        const ChangeableObjData* saved = userData_.MapData->GetChangeable(slot_->MapArea(), slot_->Index());
         if (saved)
             slot_->TryChange(*saved);
         else

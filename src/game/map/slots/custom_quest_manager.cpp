@@ -6,7 +6,6 @@
 #include "engine/ui/view.h"
 #include "game/board/data_item_utils.h"
 #include "game/board/messages.h"
-#include "game/board/neighbours.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
@@ -86,7 +85,7 @@ bool CustomQuestManager::IsUntold(int questId) const {
     if (!row || row->CompleteDialogue == 0) return false;
     const DialogueLine first = DialogueLines::Get(row->CompleteDialogue, DialogueLines::FirstIndex);
     return !first.empty() && first.front()->CoolTime == -1 &&
-           !userData_.DialogueData.IsCompletedOneTime(row->CompleteDialogue) &&
+           !userData_.DialogueData->IsCompletedOneTime(row->CompleteDialogue) &&
            !DialogueManager::IsDue(row->CompleteDialogue);
 }
 
@@ -148,7 +147,7 @@ base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, 
     if (!row || currentQuestProgresses_.ContainsKey(key)) co_return;
     const std::string area = slot.MapArea();
     const int index = slot.Index();
-    const ChangeableObjData* planted = userData_.MapData.GetChangeable(area, index);
+    const ChangeableObjData* planted = userData_.MapData->GetChangeable(area, index);
     currentQuestProgresses_.Set(key, {questId, area, index, planted ? planted->SaveTime : base::DateTime()});
     const base::Subscription lock = interactableManager_.LockUI();
     if (row->OpenDialogue != 0) {
@@ -200,10 +199,10 @@ static bool IsForGood(const ChangeableObjData& planted) {
 // What stays for good is left alone; and what the player has planted since has its own time.
 void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot,
                                   const CustomChangeableQuestData& quest) {
-    const ChangeableObjData* planted = userData_.MapData.GetChangeable(quest.MapArea, quest.Index);
+    const ChangeableObjData* planted = userData_.MapData->GetChangeable(quest.MapArea, quest.Index);
     const bool isKept = planted && (planted->SaveTime != quest.PlantTime || IsForGood(*planted));
     if (!isKept) {
-        userData_.MapData.RemoveChangeable(quest.MapArea, quest.Index);
+        userData_.MapData->RemoveChangeable(quest.MapArea, quest.Index);
         slot.SetChangeableItemOff();
     }
     const int dialogue = GameTables::Get<CustomQuestRow>(quest.Id)->CompleteDialogue;

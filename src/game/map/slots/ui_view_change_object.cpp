@@ -4,14 +4,15 @@
 
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/board/neighbours.h"
 #include "game/board/services/item_collection_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/misc/green_button.h"
+#include "game/ui/neighbours.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -58,7 +59,7 @@ void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutori
 void UIViewChangeObject::GiveTutorialFlowers() {
     constexpr ItemType flower = ItemType::Flower_tulip_04;
     constexpr int count = 2;
-    if (auto* const bag = IFlowerGardenInventoryManager::Instance)
+    if (auto* const bag = IFlowerBag::Instance)
         while (bag->GetCount(flower) < count && bag->AddItem(flower)) {
         }
     itemCollectionManager_->AddCollection(flower);

@@ -5,6 +5,7 @@
 
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
@@ -48,14 +49,14 @@ static int GroupOf(const SceneProgress& scene) {
 
 SceneProgress* DialogueManager::Current() {
     if (!UserData::Instance) return nullptr;
-    auto& scenes = UserData::Instance->DialogueData.Scenes;
+    auto& scenes = UserData::Instance->DialogueData->Scenes;
     const auto first = std::ranges::find_if(
         scenes, [](const SceneProgress& scene) { return scene.Scene.starts_with(SceneOfGrounds); });
     return first == scenes.end() ? nullptr : &*first;
 }
 
 bool DialogueManager::IsDue(int group) {
-    return UserData::Instance->DialogueData.Find(SceneOf(group)) != nullptr;
+    return UserData::Instance->DialogueData->Find(SceneOf(group)) != nullptr;
 }
 
 static int RestOf(int group) {  // as the first line's CoolTime says it
@@ -64,14 +65,14 @@ static int RestOf(int group) {  // as the first line's CoolTime says it
 }
 
 static bool IsToldBefore(int group) {
-    const DialogueDataLocal& told = UserData::Instance->DialogueData;
+    const DialogueDataLocal& told = *UserData::Instance->DialogueData;
     const int rest = RestOf(group);
     return (rest == -1 && told.IsCompletedOneTime(group)) ||
            (rest >= 1 && told.IsCompletedCoolTime(group, rest));
 }
 
 static void RememberAsTold(int group) {
-    DialogueDataLocal& told = UserData::Instance->DialogueData;
+    DialogueDataLocal& told = *UserData::Instance->DialogueData;
     const int rest = RestOf(group);
     if (rest == -1) told.AddCompletedOneTime(group);
     if (rest >= 1) told.AddCompletedCoolTime(group);
@@ -82,7 +83,7 @@ base::Task<> DialogueManager::StartDiaglogue(int group, bool force) {
     if (group == FirstCutscene) AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
     while (!UserData::Instance) co_await base::NextFrame();
     if (!force && IsToldBefore(group)) co_return;
-    UserData::Instance->DialogueData.Begin(SceneOf(group));
+    UserData::Instance->DialogueData->Begin(SceneOf(group));
     Begin();
 }
 
@@ -90,13 +91,13 @@ base::Task<> DialogueManager::StartDiaglogue(int group, bool force) {
 static void TakeUpLostScenes() {
     UserData& user = *UserData::Instance;
     const auto isKnown = [&user](int quest) {
-        return user.Quest.Opened.Contains(quest) || user.Quest.Completed.Contains(quest);
+        return user.Quest->Opened.Contains(quest) || user.Quest->Completed.Contains(quest);
     };
-    for (const int group : std::vector(user.DialogueData.CompletedOneTime.Items())) {
+    for (const int group : std::vector(user.DialogueData->CompletedOneTime.Items())) {
         const std::vector<int> quests = DialogueLines::GetOpenQuests(group);
         if (quests.empty() || std::ranges::any_of(quests, isKnown)) continue;
-        user.DialogueData.CompletedOneTime.Remove(group);
-        user.DialogueData.Begin(SceneOf(group));
+        user.DialogueData->CompletedOneTime.Remove(group);
+        user.DialogueData->Begin(SceneOf(group));
     }
 }
 
@@ -189,7 +190,7 @@ base::Task<> DialogueManager::ShowLine() {
 void DialogueManager::EndScene(int lastGroup, const std::vector<int>& openQuests) {
     if (const SceneProgress* const scene = Current()) {
         RememberAsTold(GroupOf(*scene));
-        UserData::Instance->DialogueData.End(std::string(scene->Scene));
+        UserData::Instance->DialogueData->End(std::string(scene->Scene));
     }
     const bool isLast = !Current();
     if (isLast) FinishDialogue(lastGroup);

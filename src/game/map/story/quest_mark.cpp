@@ -3,7 +3,7 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
-#include "game/board/neighbours.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
@@ -139,9 +139,9 @@ void EventEnterMark::Place(engine::Object& target, engine::Object& area) {
 }
 
 void EventEnterMark::Enter() {
-    if (UserData::Instance->EventDataLocal.IsProgress())
-        ButtonMoveToInGame::OnClicked(GetScene().Container(), ILocalEventManager::GetBoardIdent(key_));
-    else if (!UserData::Instance->EventDataLocal.EventKey.Value().empty())
+    if (UserData::Instance->EventDataLocal->IsProgress())
+        ButtonMoveToInGame::OnClicked(GetScene().Container(), ILocalEvent::GetBoardIdent(key_));
+    else if (!UserData::Instance->EventDataLocal->EventKey.Value().empty())
         engine::UIView::ShowByName(UIViewName::EventLevel);
 }
 

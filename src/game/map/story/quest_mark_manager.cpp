@@ -1,5 +1,6 @@
 #include "game/map/story/quest_mark_manager.h"
 
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/game_pools.h"
@@ -52,7 +53,7 @@ void QuestMarkManager::DespawnEventEnterMark(const std::string& key) {
 }
 
 void QuestMarkManager::CheckEventEnterMark(const std::string& eventKey) {
-    const bool hasEvent = !UserData::Instance->EventDataLocal.EventKey.Value().empty();
+    const bool hasEvent = !UserData::Instance->EventDataLocal->EventKey.Value().empty();
     for (const auto& [key, mark] : std::map(eventEnterMarkList_))
         if (!hasEvent || key != eventKey) DespawnEventEnterMark(key);
     if (hasEvent) base::Start(GetLife(), SpawnEventEnterMark(eventKey, true));
@@ -76,7 +77,7 @@ base::Task<> QuestMarkManager::SpawnEventEnterMark(std::string eventKey, bool is
     mark->Place(*target, *area);
     if (!isOpened) co_return;
     mark->StartOpened();
-    mark->SetRedDot(!UserData::Instance->EventDataLocal.IsProgress());
+    mark->SetRedDot(!UserData::Instance->EventDataLocal->IsProgress());
     co_await base::Delay(0.1);
     if (!DialogueManager::IsRunning() && target) OutGame::Instance->cameraManager->MoveTo(*target);
 }

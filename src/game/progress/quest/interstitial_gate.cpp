@@ -1,5 +1,8 @@
 #include "game/progress/quest/interstitial_gate.h"
 
+#include "game/data/save/shop_local.h"
+#include "game/ui/neighbours.h"
+
 namespace QX {
 
 static constexpr int FirstLevel = 3;
@@ -17,7 +20,7 @@ void InterstitialGate::WaitForNext() {
 }
 
 void InterstitialGate::OnQuestCompleted() {
-    if (userData_.Level.Value() < FirstLevel || userData_.Shop.IsPayUser) return;
+    if (userData_.Level.Value() < FirstLevel || userData_.Shop->IsPayUser) return;
     if (isDue_) {
         isDue_ = false;
         questCount_ = 0;

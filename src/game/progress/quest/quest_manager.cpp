@@ -8,6 +8,7 @@
 #include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/fund_manager.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/quest/quest_opening.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
@@ -28,7 +29,7 @@ static bool IsBoardEditor(base::Container& scene) {
 
 QuestManager::QuestManager(base::Container& scene)
     : userData_(scene.Resolve<UserData>()),
-      quests_(userData_.Quest),
+      quests_(*userData_.Quest),
       fund_(scene.Resolve<FundManager>()),
       additionalRewards_(scene.Resolve<AdditionalItemRewardManager>()),
       collection_(scene.Resolve<ItemCollectionManager>()),
@@ -45,7 +46,7 @@ QuestManager::QuestManager(base::Container& scene)
     check_ = Merge(opened, completed, WithoutValue(base::Receive<ItemSpawn>()),
                    WithoutValue(base::Receive<ItemRemove>()), WithoutValue(base::Receive<QuestMarkSpawned>()),
                    WithoutValue(userData_.Level.AsObservable()),
-                   WithoutValue(userData_.EventDataLocal.EventKey.AsObservable()),
+                   WithoutValue(userData_.EventDataLocal->EventKey.AsObservable()),
                    WithoutValue(userData_.EventCoin.AsObservable()))
                  .BatchFrame()
                  .Share();

@@ -5,6 +5,7 @@
 
 #include "base/container.h"
 #include "game/board/neighbours.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/tables/data_progress.h"
 #include "game/progress/quest/interstitial_gate.h"
 #include "game/ui/quest_progress.h"

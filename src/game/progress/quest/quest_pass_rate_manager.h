@@ -2,6 +2,7 @@
 
 #include "base/container.h"
 #include "game/data/enums/merge_board_ident.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 
@@ -13,7 +14,7 @@ class QuestPassRateManager final : public IQuestPassRate, public base::IInitiali
   public:
     using Status = QuestPassRateDataLocal::Status;
 
-    explicit QuestPassRateManager(UserData& userData) : records_(userData.QuestPassRateDataLocal) {}
+    explicit QuestPassRateManager(UserData& userData) : records_(*userData.QuestPassRateDataLocal) {}
     ~QuestPassRateManager() override;
     static inline QuestPassRateManager* Instance = nullptr;
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/progress_rows.h"
 #include "game/progress/customers/way_to_item.h"
@@ -133,9 +134,9 @@ void UIViewQuestInfoItem::OnClickNotComplete() {
 void UIViewQuestInfoItem::OnClickNotComplete_Event() {
     if (!IsLacking()) return;
     Leave();
-    const EventDataLocal& event = scene_->Resolve<UserData>().EventDataLocal;
+    const EventDataLocal& event = *scene_->Resolve<UserData>().EventDataLocal;
     if (event.IsProgress())
-        ButtonMoveToInGame::OnClicked(*scene_, ILocalEventManager::GetBoardIdent(event.EventKey.Value()));
+        ButtonMoveToInGame::OnClicked(*scene_, ILocalEvent::GetBoardIdent(event.EventKey.Value()));
     Hide();
 }
 

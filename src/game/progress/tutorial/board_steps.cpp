@@ -7,6 +7,7 @@
 #include "game/board/item/item_container.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_select_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -60,7 +61,7 @@ std::span<const ItemType> TutorialStepProduct::GardenToolbox() {
 
 // The count may have passed the end before this lesson began to look.
 void TutorialStepProduct::Register() {
-    Watch(services_.Data.Tutorial.CreateFixedProductCnt.AsObservable(), [this](int count) {
+    Watch(services_.Data.Tutorial->CreateFixedProductCnt.AsObservable(), [this](int count) {
         if (count >= end_) Finish();
     });
     WatchQuiet(QuietSeconds, [this] { Run(); });
@@ -73,7 +74,7 @@ ItemContainer* TutorialStepProduct::PossibleItem() const {
 }
 
 void TutorialStepProduct::Run() {
-    const int count = services_.Data.Tutorial.CreateFixedProductCnt.Value();
+    const int count = services_.Data.Tutorial->CreateFixedProductCnt.Value();
     ItemContainer* const item = PossibleItem();
     engine::Object* const view = item ? ViewOf(*item) : nullptr;
     if (!IsInGame() || !HasNoView() || count < from_ || count >= end_ || !view) return;

@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
@@ -131,7 +132,7 @@ void TutorialStepFlowerGardenFactoryFirstInventory::Finish() {
 
 void UIViewTutorial_FlowerGarden::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
-    const QuestLocal& quests = scene.Resolve<UserData>().Quest;
+    const QuestLocal& quests = *scene.Resolve<UserData>().Quest;
     if (quests.Completed.Contains(GardenQuest) || quests.Opened.Contains(GardenQuest)) return;
     opening_ = ObserveChange(quests.Opened, false)
                    .Where([&quests](base::Unit) { return quests.Opened.Contains(GardenQuest); })
@@ -143,7 +144,7 @@ base::Task<> UIViewTutorial_FlowerGarden::ShowWhenQuiet() {
     if (IDialogues::Instance)
         co_await base::Until(
             [] { return !IDialogues::Instance || !IDialogues::Instance->IsProgress().Value(); });
-    const QuestLocal& quests = UserData::Instance->Quest;
+    const QuestLocal& quests = *UserData::Instance->Quest;
     if (quests.Opened.Contains(GardenQuest)) Show(false);
 }
 
@@ -156,7 +157,7 @@ void UIViewTutorial_UnlockFlowerGarden::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     scene_ = &scene;
     const UserData& user = scene.Resolve<UserData>();
-    opening_ = scene.Resolve<IQuestManager>()
+    opening_ = scene.Resolve<IMainQuests>()
                    .ObservableQuestOpenComplete()
                    .StartWith({})
                    .Where([&user](base::Unit) {

@@ -11,6 +11,7 @@
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"

@@ -1,3 +1,4 @@
+#include "game/data/enums/item_names.h"
 #include "game/progress/tutorial/board_steps.h"
 #include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/lobby_steps.h"

@@ -6,6 +6,7 @@
 #include "base/message_broker.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 #include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/tutorial_step.h"
@@ -48,7 +49,7 @@ void TutorialManager::Initialize() {
 void TutorialManager::TellFinishedSteps() {
     base::Observable<bool> open;
     bool hasOpen = false;
-    for (const auto& [step, done] : userData_.Tutorial.TutorialStep) {
+    for (const auto& [step, done] : userData_.Tutorial->TutorialStep) {
         if (done.Value()) continue;
         open = hasOpen ? Merge(open, done.Changes()) : done.Changes();
         hasOpen = true;
@@ -59,24 +60,24 @@ void TutorialManager::TellFinishedSteps() {
 // --- Items of the first boxes ---------------------------------------------------------------------------
 
 bool TutorialManager::HasFixedBlueChest01() const {
-    return HasAny(userData_.Tutorial.FixedBlueChest01);
+    return HasAny(userData_.Tutorial->FixedBlueChest01);
 }
 ItemType TutorialManager::PopFixedBlueChest01() {
-    return Pop(userData_.Tutorial.FixedBlueChest01);
+    return Pop(userData_.Tutorial->FixedBlueChest01);
 }
 bool TutorialManager::HasFixedBrownChest01() const {
-    return HasAny(userData_.Tutorial.FixedBrwonChest01);
+    return HasAny(userData_.Tutorial->FixedBrwonChest01);
 }
 ItemType TutorialManager::PopFixedBrownChest01() {
-    return Pop(userData_.Tutorial.FixedBrwonChest01);
+    return Pop(userData_.Tutorial->FixedBrwonChest01);
 }
 bool TutorialManager::HasFixedGardenToolbox() const {
-    return HasAny(userData_.Tutorial.FixedGardenToolbox);
+    return HasAny(userData_.Tutorial->FixedGardenToolbox);
 }
 
 ItemType TutorialManager::PopFixedGardenToolbox() {
-    const ItemType first = Pop(userData_.Tutorial.FixedGardenToolbox);
-    auto& created = userData_.Tutorial.CreateFixedProductCnt;
+    const ItemType first = Pop(userData_.Tutorial->FixedGardenToolbox);
+    auto& created = userData_.Tutorial->CreateFixedProductCnt;
     created.SetValue(created.Value() + 1);
     return first;
 }
@@ -100,10 +101,10 @@ bool TutorialManager::IsHeld() const {
 
 base::Observable<bool> TutorialManager::PossibleReachingProduct() const {
     base::Observable<base::Unit> changes =
-        WithoutValue(userData_.Tutorial.FixedGardenToolbox.ObserveCountChanged(true));
+        WithoutValue(userData_.Tutorial->FixedGardenToolbox.ObserveCountChanged(true));
     for (const auto& [first, second] : Windows)
-        changes = Merge(changes, WithoutValue(userData_.Tutorial.GetStep(first).Changes()),
-                        WithoutValue(userData_.Tutorial.GetStep(second).Changes()));
+        changes = Merge(changes, WithoutValue(userData_.Tutorial->GetStep(first).Changes()),
+                        WithoutValue(userData_.Tutorial->GetStep(second).Changes()));
     return changes.Map([this](base::Unit) { return !IsHeld() || HasGardenTool(); }).DistinctUntilChanged();
 }
 
@@ -174,12 +175,12 @@ bool TutorialManager::PossibleSale(ItemType type) const {
 }
 
 base::Observable<bool> TutorialManager::ObservableInventory() const {
-    return userData_.Quest.Completed.ObserveCountChanged(true)
+    return userData_.Quest->Completed.ObserveCountChanged(true)
         .Map([this](int) { return PossibleInventory(); })
         .DistinctUntilChanged();
 }
 base::Observable<bool> TutorialManager::ObservableShopSale() const {
-    return userData_.Quest.Completed.ObserveCountChanged(true)
+    return userData_.Quest->Completed.ObserveCountChanged(true)
         .Map([this](int) { return PossibleShopSale(); })
         .DistinctUntilChanged();
 }

@@ -7,6 +7,8 @@
 
 #include "base/container.h"
 #include "game/board/neighbours.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/tutorial_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 
@@ -54,12 +56,12 @@ class TutorialManager final : public ITutorialManager,
     void BuildSteps();
     void InitializeQuestDialogueAfterOpenBoard();
     void TellFinishedSteps();
-    bool IsDone(TutorialStep step) const { return userData_.Tutorial.GetStep(step).Value(); }
+    bool IsDone(TutorialStep step) const { return userData_.Tutorial->GetStep(step).Value(); }
     bool IsHeld() const;
     bool HasGardenTool() const;
     bool IsAnyPlaceFree() const;  // on the board that is played, or in the bag
     bool PossibleInventory() const { return IsCompleted(1040) || IsCompleted(1050); }
-    bool IsCompleted(int mainQuest) const { return userData_.Quest.Completed.Contains(mainQuest); }
+    bool IsCompleted(int mainQuest) const { return userData_.Quest->Completed.Contains(mainQuest); }
     std::vector<ItemContainer*> GetItems(ItemType type) const;
 
     base::Container& scene_;

@@ -26,11 +26,11 @@ TutorialServices::TutorialServices(base::Container& scene)
 
 TutorialStepBase::TutorialStepBase(const TutorialServices& services, QX::TutorialStep step,
                                    TutorialOptions options)
-    : services_(services), options_(std::move(options)), property_(services.Data.Tutorial.GetStep(step)) {}
+    : services_(services), options_(std::move(options)), property_(services.Data.Tutorial->GetStep(step)) {}
 
 void TutorialStepBase::Initialize() {
     const auto whenDone = [this](QX::TutorialStep step) {
-        return WhereTrue(services_.Data.Tutorial.GetStep(step).AsObservable()).First();
+        return WhereTrue(services_.Data.Tutorial->GetStep(step).AsObservable()).First();
     };
     if (options_.PreSolving)
         Watch(whenDone(*options_.PreSolving), [this](bool) { Register(); });

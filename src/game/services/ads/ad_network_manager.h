@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "game/board/neighbours.h"
 #include "game/services/ads/ad_network.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 

@@ -3,6 +3,8 @@
 #include <vector>
 
 #include "engine/core/app.h"
+#include "game/data/save/notification_local.h"
+#include "game/data/save/settings_local.h"
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
 #include "platform/notifications.h"
@@ -31,9 +33,9 @@ void LocalNotificationManager::OnApplicationPuase(bool pause) {
 
 void LocalNotificationManager::SetNotifications() {
     RemovePast();
-    const SettingsLocal& options = userData_.Settings;
+    const SettingsLocal& options = *userData_.Settings;
     if (!options.OptionNotification.Value()) return;
-    const auto* chest = userData_.Notification.notifications.Find(static_cast<int>(LocalPushType::Chest));
+    const auto* chest = userData_.Notification->notifications.Find(static_cast<int>(LocalPushType::Chest));
     if (options.OptionNotification_Chest.Value() && chest != nullptr) AddNotification(*chest);
     AddProducers();
     if (options.OptionNotification_DailyDeals.Value()) AddDailyDeals();
@@ -42,8 +44,8 @@ void LocalNotificationManager::SetNotifications() {
 }
 
 void LocalNotificationManager::AddProducers() {
-    const auto& wanted = userData_.Settings.OptionNotification_SpawnerList;
-    for (const auto& [id, item] : userData_.Notification.itemNotifications)
+    const auto& wanted = userData_.Settings->OptionNotification_SpawnerList;
+    for (const auto& [id, item] : userData_.Notification->itemNotifications)
         if (const bool* isWanted = wanted.Find(item.category); isWanted && *isWanted) AddNotification(item);
 }
 
@@ -72,8 +74,8 @@ static void RemovePastOf(base::ReactiveDictionary<Key, Notice>& notices) {
 }
 
 void LocalNotificationManager::RemovePast() {
-    RemovePastOf(userData_.Notification.notifications);
-    RemovePastOf(userData_.Notification.itemNotifications);
+    RemovePastOf(userData_.Notification->notifications);
+    RemovePastOf(userData_.Notification->itemNotifications);
 }
 
 void LocalNotificationManager::AddNotification(const NotificationItem& item) {

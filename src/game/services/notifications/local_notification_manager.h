@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/notification_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 #include "game/util/disposables.h"
@@ -19,8 +20,8 @@ class LocalNotificationManager final {
     LocalNotificationManager(const LocalNotificationManager&) = delete;
     LocalNotificationManager& operator=(const LocalNotificationManager&) = delete;
 
-    SettingsLocal& settingsLocal() { return userData_.Settings; }
-    NotificaltionLocal& notificaltionLocal() { return userData_.Notification; }
+    SettingsLocal& settingsLocal() { return *userData_.Settings; }
+    NotificaltionLocal& notificaltionLocal() { return *userData_.Notification; }
 
     void OnApplicationPuase(bool pause);
     void SetNotifications();

@@ -5,6 +5,8 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/save/purchase_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
@@ -58,9 +60,9 @@ void ButtonHelpDesk::UpdateMetaData() const {
     add("Gold", funds.Gold().Value());
     add("Jewel", funds.Jewel().Value());
     add("Energy", scene_->Resolve<EnergyManager>().Energy().Value());
-    add("IsPayUser", player.Shop.IsPayUser);
-    add("VIP_Total_Amount", base::NameOf(player.PurchaseData.VIPTotalAmount));
-    add("VIP_Purchased_Speed", base::NameOf(player.PurchaseData.VIPPurchasedSpeed));
+    add("IsPayUser", player.Shop->IsPayUser);
+    add("VIP_Total_Amount", base::NameOf(player.PurchaseData->VIPTotalAmount));
+    add("VIP_Purchased_Speed", base::NameOf(player.PurchaseData->VIPPurchasedSpeed));
     facts.EndObject();
     support_->UpdateMetaData(facts.Take());
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/ui/members.h"
+#include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
@@ -82,7 +83,7 @@ void UIViewLanguage::Ask(const std::string& language) {
 
 void UIViewLanguage::OnButtonClicked(const std::string& language) {
     PlaySfx(SFX::qx_common_click);
-    std::string& chosen = userData_->Settings.SelectedLanguage;
+    std::string& chosen = userData_->Settings->SelectedLanguage;
     const std::string before = std::exchange(chosen, language);
     if (ReturnToTitle())
         ILocalization::Instance()->SetCurrentLanguage(language);

@@ -1,6 +1,7 @@
 #include "game/services/settings/ui_view_notification.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/misc/click_sound.h"
 
@@ -9,7 +10,7 @@ namespace QX {
 // --- UIItem_Notification --------------------------------------------------------------------------------
 
 void UIItem_Notification::Construct(base::Container& scene) {
-    settings_ = &scene.Resolve<UserData>().Settings;
+    settings_ = &*scene.Resolve<UserData>().Settings;
     Subscriptions() += OnClickSoundAsObservable(*Btn_Notification).Subscribe([this](base::Unit) {
         OnNotificationButtonClicked();
     });
@@ -53,7 +54,7 @@ ENGINE_COMPONENT(UIItem_Notification)
 
 void UIViewNotification::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
-    settings_ = &scene.Resolve<UserData>().Settings;
+    settings_ = &*scene.Resolve<UserData>().Settings;
     const auto bind = [this](engine::Button& button, base::ReactiveProperty<bool>& option) {
         Subscriptions() += OnClickSoundAsObservable(button).Subscribe([this, &option](base::Unit) {
             option.SetValue(!option.Value());

@@ -1,6 +1,7 @@
 #include "game/services/settings/ui_view_settings.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
@@ -59,7 +60,7 @@ void UIViewSettings::OnStartShow() {
 }
 
 void UIViewSettings::SetButtons() {
-    const SettingsLocal& settings = userData_->Settings;
+    const SettingsLocal& settings = *userData_->Settings;
     ShowSwitch(Obj_SoundEffect, settings.OptionSoundEffect.Value());
     ShowSwitch(Obj_BGM, settings.OptionBGM.Value());
     ShowSwitch(Obj_Haptic, settings.OptionHaptic.Value());
@@ -73,7 +74,7 @@ void UIViewSettings::SetTexts() {
 
 // The click is heard before the switch turns: switching sounds off still clicks.
 void UIViewSettings::OnSEButtonClicked() {
-    auto& option = userData_->Settings.OptionSoundEffect;
+    auto& option = userData_->Settings->OptionSoundEffect;
     LogClick(option.Value() ? Effect_Off : Effect_On);
     if (option.Value() && IsInLobby()) AppEventManager::LogDBEvent(AppEventType::effect_off);
     gameSoundManager_->PlaySfx(SFX::qx_common_click);
@@ -82,7 +83,7 @@ void UIViewSettings::OnSEButtonClicked() {
 }
 
 void UIViewSettings::OnBGMButtonClicked() {
-    auto& option = userData_->Settings.OptionBGM;
+    auto& option = userData_->Settings->OptionBGM;
     LogClick(option.Value() ? BGM_Off : BGM_On);
     if (option.Value() && IsInLobby()) AppEventManager::LogDBEvent(AppEventType::BGM_off);
     gameSoundManager_->PlaySfx(SFX::qx_common_click);
@@ -91,7 +92,7 @@ void UIViewSettings::OnBGMButtonClicked() {
 }
 
 void UIViewSettings::OnHapticButtonClicked() {
-    auto& option = userData_->Settings.OptionHaptic;
+    auto& option = userData_->Settings->OptionHaptic;
     LogClick(ETC);
     gameSoundManager_->PlaySfx(SFX::qx_common_click);
     option.SetValue(!option.Value());

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "engine/core/fields.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/quest_local.h"
 
 namespace QX {
 
@@ -47,7 +48,7 @@ void ViewUserData::EnableInitData() {
 void ViewUserData::SetData(const UserData& data) {
     data_ = &data;
     _textDate->SetText(base::Culture::ShortText(data.DateTimeSave, base::Culture::DateForm::DateAndTime));
-    _textQuest->SetText(std::to_string(data.Quest.Completed.Count()));
+    _textQuest->SetText(std::to_string(data.Quest->Completed.Count()));
     _textGold->SetText(GlobalFunctions::GetAmountWithComma(data.Gold.Value()));
     _textJewel->SetText(GlobalFunctions::GetAmountWithComma(data.Jewel.Value()));
     _textXp->SetText(GlobalFunctions::GetAmountWithComma(data.Exp.Value()));

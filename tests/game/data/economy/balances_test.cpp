@@ -1,6 +1,8 @@
 #include <limits>
 
 #include "game/data/economy/balances.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {
@@ -94,7 +96,7 @@ TEST_F(EconomyTest, WhatWasBoughtForAnEventArrivesOnABoardThatWasNeverEntered) {
     game.reward.GetReward(ItemType::BlueChest_01, true);  // no event runs
     EXPECT_EQ(game.user->DictBoardLocals.At(MergeBoardIdent::Main)->Stack[0]->ItemType,
               ItemType::BlueChest_01);
-    game.user->EventDataLocal.EventKey.SetValue("Lemon");
+    game.user->EventDataLocal->EventKey.SetValue("Lemon");
     EXPECT_EQ(game.reward.EventBoard(), nullptr);
     game.reward.GetReward(ItemType::BrownChest_01, true);
     const MergeBoardPtr board = game.reward.EventBoard();

@@ -1,3 +1,4 @@
+#include "game/data/save/shop_local.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {
@@ -78,11 +79,11 @@ TEST_F(EconomyTest, TheLastPointPaysAnyPriceAndThenEnergyIsOffered) {
 
 TEST_F(EconomyTest, ABoosterHalvesTheWaitUntilItEnds) {
     auto user = NewPlayer();
-    user->Shop.AddDailyPurchase("Energy", "EnergyBooster_0");
+    user->Shop->AddDailyPurchase("Energy", "EnergyBooster_0");
     user->Energy.SetValue(10);
     user->LastEnergyChargeTime.SetValue(base::Clock::Now());
     PassMinutes(10);
-    EXPECT_TRUE(user->Shop.CheckEnergyBooster());
+    EXPECT_TRUE(user->Shop->CheckEnergyBooster());
     GameSession game(std::move(user));
     EXPECT_EQ(game.energy.Energy().Value(), 20);
     EXPECT_NEAR((game.energy.FullChargeTime() - base::Clock::Now()).TotalMinutes(), 80, 0.01);

@@ -1,3 +1,5 @@
+#include "game/data/enums/item_names.h"
+#include "game/data/save/quest_local.h"
 #include "platform/key_value_store.h"
 #include "tests/game/data/economy/economy_test.h"
 #include "tests/game/data/tables/table_folder.h"
@@ -71,8 +73,8 @@ TEST_F(ShortTables, TheLastLevelIsTheEnd) {
 
 TEST_F(ShortTables, OnlyTheNewestDueRewardIsOfferedAndGivenOnce) {
     auto user = UserDataSaveManager::InitUserData();
-    user->Quest.Completed.Add(11);
-    user->Quest.Completed.Add(12);
+    user->Quest->Completed.Add(11);
+    user->Quest->Completed.Add(12);
     GameSession game(std::move(user));
     EXPECT_THAT(game.screen.shown, IsEmpty());
     scheduler.RunFrame(0.02);

@@ -3,6 +3,7 @@
 #include "base/clock.h"
 #include "base/json.h"
 #include "game/data/load_game_data.h"
+#include "game/data/save/merge_board_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 

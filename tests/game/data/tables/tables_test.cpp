@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 #include "game/data/tables/flower_rows.h"

@@ -6,6 +6,7 @@
 #include "game/community/profile/portraits.h"
 #include "game/community/profile/ui_view_profile.h"
 #include "game/community/profile/ui_view_set_nickname.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/net_manager.h"
@@ -20,7 +21,7 @@ void UIViewFriends::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     _friendsManager = &scene.Resolve<FriendsManager>();
-    _profileDataLocal = &scene.Resolve<UserData>().ProfileData;
+    _profileDataLocal = &*scene.Resolve<UserData>().ProfileData;
     Subscriptions() += OnClickSoundAsObservable(*Btn_FriendsManaging).Subscribe([this](base::Unit) {
         _friendsManager->Book().TryTutorial(2);
         base::Start(GetLife(), UIViewFriendsManaging::Instance->SetViewAsync());

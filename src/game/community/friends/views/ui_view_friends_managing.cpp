@@ -2,6 +2,7 @@
 
 #include "engine/ui/members.h"
 #include "game/community/profile/ui_view_profile.h"
+#include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_data.h"
 
 namespace QX {
@@ -10,7 +11,7 @@ void UIViewFriendsManaging::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     _friendsManager = &scene.Resolve<FriendsManager>();
-    _profileData = &scene.Resolve<UserData>().ProfileData;
+    _profileData = &*scene.Resolve<UserData>().ProfileData;
     Subscriptions() += ScrollRect->PageChanges().Subscribe([this](int page) { OnSelectionChange(page); });
 }
 

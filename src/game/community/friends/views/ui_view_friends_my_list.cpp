@@ -6,12 +6,12 @@
 #include "base/waits.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
-#include "game/board/neighbours.h"
 #include "game/community/friends/views/friend_rows.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/neighbours.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -19,7 +19,7 @@ namespace QX {
 void UIViewFriends_MyList::Construct(base::Container& scene) {
     UIViewFriends_BaseList::Construct(scene);
     Instance = this;
-    _lobbyEventManager = &scene.Resolve<ILobbyEventManager>();
+    _lobbyEventManager = &scene.Resolve<ILobbyEvents>();
     gifts_.emplace(scene.Resolve<UserData>(), scene.Resolve<GiftGiver>());
     ShowTrack(gifts_->Filled(), gifts_->Have());
     Subscriptions() += OnClickSoundAsObservable(*Btn_GiveAllOn).Subscribe([this](base::Unit) {

@@ -8,7 +8,7 @@
 
 namespace QX {
 
-struct ILobbyEventManager;
+struct ILobbyEvents;
 
 // The player's friends with the day's gifts, and the track that every gift taken leads along.
 class UIViewFriends_MyList final : public UIViewFriends_BaseList {
@@ -52,7 +52,7 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     engine::Ref<engine::Object> presentReady_;
     engine::Ref<FXUIView> fxMail_;  // where gifts go that are sent
     std::optional<GiftTrack> gifts_;
-    ILobbyEventManager* _lobbyEventManager = nullptr;
+    ILobbyEvents* _lobbyEventManager = nullptr;
     int shownCount_ = 0;
     base::Life track_;
 };

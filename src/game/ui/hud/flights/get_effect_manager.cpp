@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/balances.h"
+#include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/hud/flights/effect_get.h"
 #include "game/ui/hud/flights/text_effect.h"

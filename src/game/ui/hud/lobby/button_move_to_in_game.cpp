@@ -5,10 +5,12 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/merge_board_manager.h"
-#include "game/board/neighbours.h"
+#include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
+#include "game/reports/app_event_manager.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -21,21 +23,21 @@ namespace QX {
 static constexpr int FlowerGardenQuest = 36590;  // opens the garden's board
 
 bool ButtonMoveToInGame::IsOpened(const UserData& userData, MergeBoardIdent boardIdent) {
-    const std::string& event = userData.EventDataLocal.EventKey.Value();
+    const std::string& event = userData.EventDataLocal->EventKey.Value();
     switch (boardIdent) {
         case MergeBoardIdent::Main:
             return true;
         case MergeBoardIdent::FlowerGarden:
-            return userData.Quest.Completed.Contains(FlowerGardenQuest);
+            return userData.Quest->Completed.Contains(FlowerGardenQuest);
         case MergeBoardIdent::LemonTree:
-            return !event.empty() && ILocalEventManager::GetBoardIdent(event) == MergeBoardIdent::LemonTree;
+            return !event.empty() && ILocalEvent::GetBoardIdent(event) == MergeBoardIdent::LemonTree;
         default:
             return false;
     }
 }
 
 void ButtonMoveToInGame::OnClicked(base::Container& scene, MergeBoardIdent boardIdent) {
-    scene.Resolve<IAppEventManager>().LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Ingame);
+    AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Ingame);
     auto& boards = scene.Resolve<MergeBoardManager>();
     scene.Resolve<ScreenManager>().Transition(ScreenState::InGame,
                                               [&boards, boardIdent] { boards.Init(boardIdent); });
@@ -44,7 +46,7 @@ void ButtonMoveToInGame::OnClicked(base::Container& scene, MergeBoardIdent board
 void ButtonMoveToInGame::Construct(base::Container& scene) {
     scene_ = &scene;
     userData_ = &scene.Resolve<UserData>();
-    event_ = &scene.Resolve<ILocalEventManager>();
+    event_ = &scene.Resolve<ILocalEvent>();
     Subscriptions() +=
         OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
             OnButtonClicked();
@@ -60,7 +62,7 @@ void ButtonMoveToInGame::Construct(base::Container& scene) {
 }
 
 void ButtonMoveToInGame::ObserveFlowerGarden() {
-    opening_ = scene_->Resolve<IQuestManager>().ObservableQuestOpenComplete().Subscribe([this](base::Unit) {
+    opening_ = scene_->Resolve<IMainQuests>().ObservableQuestOpenComplete().Subscribe([this](base::Unit) {
         if (!IsOpened(*userData_, boardIdent_)) return;
         GetObject().SetActive(true);
         opening_.End();
@@ -72,7 +74,7 @@ void ButtonMoveToInGame::ObserveEvent() {
 }
 
 void ButtonMoveToInGame::CheckEvent() {
-    const EventDataLocal& event = userData_->EventDataLocal;
+    const EventDataLocal& event = *userData_->EventDataLocal;
     GetObject().SetActive(IsOpened(*userData_, MergeBoardIdent::LemonTree));
     UpdatePositions();
     ShowRemainTime(event.IsProgress());
@@ -80,7 +82,7 @@ void ButtonMoveToInGame::CheckEvent() {
     event_->CheckEvent();
     ticks_ =
         Merge(TimeUtil::IntervalRemainTime(), event_->ObservableCheckEvent()).Subscribe([this](base::Unit) {
-            const EventDataLocal& now = userData_->EventDataLocal;
+            const EventDataLocal& now = *userData_->EventDataLocal;
             const bool isTold = textRemainTime_ && textRemainTime_->GetObject().ActiveSelf();
             if (!now.EventKey.Value().empty() && (now.IsProgress() || isTold))
                 SetRemainTime(event_->GetLeftTime());
@@ -97,15 +99,15 @@ void ButtonMoveToInGame::SetRemainTime(base::TimeSpan left) {
 
 // An event whose reward waits keeps its button.
 void ButtonMoveToInGame::TimerComplete() {
-    GetObject().SetActive(!userData_->EventDataLocal.EventKey.Value().empty());
+    GetObject().SetActive(!userData_->EventDataLocal->EventKey.Value().empty());
     UpdatePositions();
-    ShowRemainTime(userData_->EventDataLocal.IsProgress());
+    ShowRemainTime(userData_->EventDataLocal->IsProgress());
 }
 
 void ButtonMoveToInGame::ShowRemainTime(bool shown) {
     if (textRemainTime_) textRemainTime_->GetObject().SetActive(shown);
     if (remainTime_) remainTime_->SetActive(shown);
-    if (rewardMark_) rewardMark_->SetActive(userData_->EventDataLocal.CheckGetReward());
+    if (rewardMark_) rewardMark_->SetActive(userData_->EventDataLocal->CheckGetReward());
 }
 
 void ButtonMoveToInGame::UpdatePositions() {
@@ -113,13 +115,13 @@ void ButtonMoveToInGame::UpdatePositions() {
 }
 
 void ButtonMoveToInGame::OnButtonClicked() {
-    const EventDataLocal& event = userData_->EventDataLocal;
+    const EventDataLocal& event = *userData_->EventDataLocal;
     if (IsLocalEvent(boardIdent_)) {
         if (!event.IsProgress()) {
             if (!event.EventKey.Value().empty()) engine::UIView::ShowByName(UIViewName::EventLevel);
             return;
         }
-        boardIdent_ = ILocalEventManager::GetBoardIdent(event.EventKey.Value());
+        boardIdent_ = ILocalEvent::GetBoardIdent(event.EventKey.Value());
     }
     OnClicked(*scene_, boardIdent_);
 }

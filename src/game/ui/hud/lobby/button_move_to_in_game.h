@@ -9,7 +9,7 @@
 namespace QX {
 
 struct UserData;
-struct ILocalEventManager;
+struct ILocalEvent;
 class LobbyUIManager;
 
 // A button that enters one of the boards. Those of the timed event and of the flower garden are there only
@@ -41,7 +41,7 @@ class ButtonMoveToInGame final : public engine::Component {
     engine::Ref<engine::Object> remainTime_, rewardMark_;  // both optional
     base::Container* scene_ = nullptr;
     UserData* userData_ = nullptr;
-    ILocalEventManager* event_ = nullptr;
+    ILocalEvent* event_ = nullptr;
     LobbyUIManager* lobby_ = nullptr;
     base::Subscription opening_, ticks_;
 };

@@ -3,10 +3,12 @@
 #include "base/message_broker.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
-#include "game/board/neighbours.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/misc/fade.h"
+#include "game/ui/neighbours.h"
 #include "game/util/game_time.h"
 
 namespace QX {
@@ -26,10 +28,9 @@ void LobbyButton::Construct(base::Container& scene) {
     const auto* entry = GetObject().Get<ButtonMoveToInGame>();
     if (tutorialType_ == LobbyBtnTutorialType::EventBtn &&
         !(entry && entry->GetBoardIdent() == MergeBoardIdent::LemonTree))
-        Subscriptions() +=
-            scene.Resolve<ILocalEventManager>().ObservableCheckEvent().Subscribe([this](base::Unit) {
-                if (isShowed_ && !CheckEvent()) ComeBack();
-            });
+        Subscriptions() += scene.Resolve<ILocalEvent>().ObservableCheckEvent().Subscribe([this](base::Unit) {
+            if (isShowed_ && !CheckEvent()) ComeBack();
+        });
 }
 
 void LobbyButton::UpdateInitPos() {
@@ -96,12 +97,12 @@ bool LobbyButton::CheckTutorial() const {
 bool LobbyButton::CheckEvent() const {
     if (const auto* entry = GetObject().Get<ButtonMoveToInGame>())
         return !ButtonMoveToInGame::IsOpened(*userData_, entry->GetBoardIdent());
-    return userData_->EventDataLocal.EventKey.Value().empty();
+    return userData_->EventDataLocal->EventKey.Value().empty();
 }
 
 bool LobbyButton::CheckStarterPack() const {
     static const std::string pack = "StarterPack_0";
-    ShopLocal& shop = userData_->Shop;
+    ShopLocal& shop = *userData_->Shop;
     return shop.GetPurchaseCount(pack) > 0 || shop.GetEndTime(pack) < GameUtils::GetGameTime();
 }
 

@@ -4,9 +4,11 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/neighbours.h"
+#include "game/reports/app_event_manager.h"
 #include "game/ui/hud/lobby/button_move_to_in_game.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -16,7 +18,7 @@ namespace QX {
 void ButtonMoveToLobby::Construct(base::Container& scene) {
     Subscriptions() +=
         OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([&scene](base::Unit) {
-            scene.Resolve<IAppEventManager>().LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Exit);
+            AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Exit);
             scene.Resolve<ScreenManager>().TransitionLobby();
         });
 }
@@ -48,11 +50,10 @@ void PointerClickShowView::OnPointerClick(engine::PointerEvent&) {
 }
 
 void PointerClickShowView::LogLevelButton() const {
-    auto& events = scene_->Resolve<IAppEventManager>();
     if (scene_->Resolve<ScreenManager>().ScreenState().Value() == ScreenState::Lobby)
-        events.LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Level);
+        AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Level);
     else
-        events.LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Level);
+        AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Level);
 }
 
 void ButtonClearUIStack::OnPointerClick(engine::PointerEvent&) {

@@ -5,6 +5,7 @@
 #include "base/format.h"
 #include "engine/ui/members.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
@@ -45,7 +46,7 @@ void UIEnergyBooster::Construct(base::Container& scene) {
 
 void UIEnergyBooster::Refresh() {
     countdown_.End();
-    const bool active = userData_->Shop.CheckEnergyBooster();
+    const bool active = userData_->Shop->CheckEnergyBooster();
     icon_->SetActive(!active);
     boosterIcon_->SetActive(active);
     timer_->SetActive(active);
@@ -59,7 +60,7 @@ void UIEnergyBooster::Refresh() {
 }
 
 base::Observable<base::Unit> UIEnergyBooster::GetObservableEnergy() const {
-    const auto& tabs = userData_->Shop.ShopItems;
+    const auto& tabs = userData_->Shop->ShopItems;
     const ShopItemDailyCollection* const tab = tabs.Find("Energy");
     if (!tab) return ObserveChange(tabs, false);
     const ShopItemDailyLocal* const offer = tab->Items.Find("EnergyBooster_0");

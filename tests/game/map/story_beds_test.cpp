@@ -1,6 +1,8 @@
 #include <array>
 
+#include "game/data/save/merge_board_local.h"
 #include "game/data/save/merge_item_local.h"
+#include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
@@ -40,9 +42,9 @@ constexpr int WalledGarden = 36590;
 
 // Plays the story from the first bed to the last, with a new start after each planting. The parameter is both
 // the answer to every question and what is planted: something that grows, or what stays for good.
-class MonthTest : public GroundsTest, public testing::WithParamInterface<int> {
+class StoryBedsTest : public GroundsTest, public testing::WithParamInterface<int> {
   protected:
-    MonthTest() { game.Advance(1); }
+    StoryBedsTest() { game.Advance(1); }
 
     void Lay(const std::vector<std::string>& items, const std::vector<int>& counts) {
         auto& cells = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
@@ -95,7 +97,7 @@ class MonthTest : public GroundsTest, public testing::WithParamInterface<int> {
         game.Advance(1);
     }
     void RunErrand(int wish) {
-        auto& quests = UserData::Instance->Quest;
+        auto& quests = *UserData::Instance->Quest;
         const int errand = quests.Opened.Contains(5000 + wish) ? 5000 + wish : 5100 + wish;
         ASSERT_TRUE(quests.Opened.Contains(errand)) << "the wish " << wish << " leads no further";
         const auto* row = GameTables::Get<NormalQuestRow>(errand);
@@ -107,7 +109,7 @@ class MonthTest : public GroundsTest, public testing::WithParamInterface<int> {
     base::DateTime now_ = *base::DateTime::FromIsoText("2026-03-02T10:00:00");
 };
 
-TEST_P(MonthTest, EveryBedLeadsToTheNext) {
+TEST_P(StoryBedsTest, EveryBedLeadsToTheNext) {
     UserData::Instance->Level.SetValue(5);
     for (size_t i = 0; i < Beds.size(); ++i) {
         const int wish = static_cast<int>(i) + 1;
@@ -115,7 +117,7 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
         // A new start reads the tables anew.
         const CustomQuestRow row = *GameTables::Get<CustomQuestRow>(wish);
         if (std::string_view(Beds[i].area) == "FlowerGardenCustom") {
-            UserData::Instance->Quest.Completed.Add(WalledGarden);
+            UserData::Instance->Quest->Completed.Add(WalledGarden);
             game.Advance(1);
             game.Tap("FlowerGardenOpen/Panel/ButtonOK");
             game.Advance(4);
@@ -131,14 +133,15 @@ TEST_P(MonthTest, EveryBedLeadsToTheNext) {
         Listen();
         if (HasFatalFailure()) return;
         for (const int scene : {row.OpenDialogue, row.CompleteDialogue})
-            EXPECT_TRUE(UserData::Instance->DialogueData.IsCompletedOneTime(scene)) << scene;
-        const bool stands = UserData::Instance->MapData.GetChangeable(Beds[i].area, Beds[i].index) != nullptr;
+            EXPECT_TRUE(UserData::Instance->DialogueData->IsCompletedOneTime(scene)) << scene;
+        const bool stands =
+            UserData::Instance->MapData->GetChangeable(Beds[i].area, Beds[i].index) != nullptr;
         EXPECT_EQ(stands, GetParam() == 1) << "only what stays for good is left";
         RunErrand(wish);
         if (HasFatalFailure()) return;
     }
 }
-INSTANTIATE_TEST_SUITE_P(Ways, MonthTest, testing::Values(0, 1));
+INSTANTIATE_TEST_SUITE_P(Ways, StoryBedsTest, testing::Values(0, 1));
 
 }  // namespace
 }  // namespace QX
