@@ -1,5 +1,5 @@
 // What the game costs while nobody touches it, in each of its places: processor time, frames that took long,
-// and memory. It draws as for a player, at 60 frames a second.
+// and memory. It draws as for a player.
 //   bench_places [desktop]   on a window of this desktop
 #include <sys/resource.h>
 
@@ -43,8 +43,8 @@ class Visit {
     explicit Visit(GameDriver& game) : game_(game) {}
 
     void Rest(const char* place) {
-        game_.Advance(Brief(3.0, 1.5));  // what appears in the beginning
-        Measure(place, [] {});
+        game_.Advance(Brief(35.0, 1.5));  // until he is busy elsewhere
+        Measure(place, {});
     }
 
     void Measure(const char* what, const std::function<void()>& touch) {
@@ -66,9 +66,10 @@ class Visit {
         frames_.clear();
         engine::FramePace pace;
         for (double left = seconds; left > 0;) {
-            const double passed = pace.NextFrame();
+            const double passed =
+                pace.NextFrame(touch ? engine::FramePace::Full : game_.App().FramesPerSecond());
             const auto begin = Clock::now();
-            touch();
+            if (touch) touch();
             game_.Step(passed);
             frames_.push_back(std::chrono::duration<double, std::milli>(Clock::now() - begin).count());
             left -= passed;

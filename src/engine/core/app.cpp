@@ -142,6 +142,7 @@ void App::SendQuit() {
 void App::PumpEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
+        touchedAt_ = UnscaledTime();
         if (event.type == SDL_QUIT) Quit();
         if (event.type == SDL_WINDOWEVENT) {
             const auto kind = event.window.event;
@@ -220,7 +221,7 @@ void App::Run() {
     FramePace pace;
     const auto goesOn = [this] { return !quitting_ && endSignal == 0; };
     while (goesOn()) {
-        Frame(pace.NextFrame());
+        Frame(pace.NextFrame(FramesPerSecond()));
         while (isPaused_ && goesOn() && UnscaledTime() > pausedAt_ + secondsAfterPause) {
             SDL_WaitEventTimeout(nullptr, 1000);  // a signal may not wake it
             PumpEvents();
@@ -263,6 +264,22 @@ void App::Frame(double seconds) {
     EachScene([](Scene& scene) { scene.FreeDestroyed(); });
 }
 
+int App::FramesPerSecond() const {
+    constexpr double calm = 2, away = 30;  // seconds
+    const double untouched = UnscaledTime() - touchedAt_;
+    if (untouched < calm || UnscaledTime() - movedAt_ < calm) return FramePace::Full;
+    return untouched < away ? 30 : 20;
+}
+
+// What changes in a single frame, like a number that counts, is no movement yet.
+void App::NoticeMovement() {
+    constexpr double slow = 0.15;  // window heights a second: leaves that fall, somebody who breathes
+    constexpr double rounding = 1;
+    const double step = slow * parts_->window.PixelSize().y * unscaledDeltaTime_ + rounding;
+    const bool moved = std::exchange(moves_, parts_->painter.LongestMove() > step);
+    if (moved && moves_) movedAt_ = UnscaledTime();
+}
+
 void App::FitToWindow() {
     const Vec2 pixels = parts_->window.PixelSize();
     Camera2D::SetWindow(pixels);
@@ -293,6 +310,7 @@ bool App::Draw(const std::string& pictureFile) {
     const bool isDone = wantsPicture ? painter.SavePicture(pictureFile) : painter.End();
     if (isDone || wantsPicture) parts_->window.Present();
     parts_->sprites.ContinueLoading();
+    NoticeMovement();
     return isDone;
 }
 

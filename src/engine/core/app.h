@@ -64,6 +64,8 @@ class App {
 
     void Run();                  // until Quit
     void Frame(double seconds);  // one frame; tests call it with their own steps
+    // Fewer while nobody touches the game and only leaves and smoke move: it may stay open all day.
+    int FramesPerSecond() const;
     void Quit() { quitting_ = true; }
     void Close();  // the last thing that Run does
     // Tasks that are started when Quitting is told go on behind the closed window, for two seconds at most.
@@ -118,6 +120,7 @@ class App {
     void FitToWindow();
     void RunFixedSteps();
     bool Draw(const std::string& pictureFile = {});
+    void NoticeMovement();
     void SendQuit();
     template <class Call>
     void EachScene(Call&& call);
@@ -128,6 +131,8 @@ class App {
     base::Subject<base::Unit> quit_;
     bool isPaused_ = false, hasFocus_ = true, quitting_ = false, quitSent_ = false;
     double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0, pausedAt_ = 0;
+    double touchedAt_ = 0, movedAt_ = 0;
+    bool moves_ = false;
     base::DateTime pausedSince_, lastFrame_;
     std::map<std::string, std::function<void(Scene&)>> installers_;
     std::shared_ptr<SceneLoad> load_;

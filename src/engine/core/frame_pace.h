@@ -4,12 +4,15 @@
 
 namespace engine {
 
-// Keeps the loop at 60 frames a second without the display's help, and measures the frames.
+// Keeps the loop at its pace without the display's help, and measures the frames.
 class FramePace {
   public:
-    // Waits for the next frame's moment; returns the seconds since the last one. A long stall counts as a
-    // third of a second: whatever was missed catches up from the clocks.
-    double NextFrame();
+    static constexpr int Full = 60;  // frames a second
+
+    // Waits for the next frame's moment, at a lower pace only until an event comes; returns the seconds since
+    // the last one. A long stall counts as a third of a second: whatever was missed catches up from the
+    // clocks.
+    double NextFrame(int framesPerSecond = Full);
     void Restart() { last_ = next_ = Clock::now(); }
 
   private:

@@ -51,6 +51,13 @@ SDL_Rect Union(const SDL_Rect& a, const SDL_Rect& b) {
     return both;
 }
 
+int WayBetween(const SDL_Rect& before, const SDL_Rect& now) {
+    if (!SDL_HasIntersection(&before, &now)) return 0;  // one went, and another one came
+    return std::max({std::abs(now.x - before.x), std::abs(now.y - before.y),
+                     std::abs(now.x + now.w - before.x - before.w),
+                     std::abs(now.y + now.h - before.y - before.h)});
+}
+
 // How many traces to pass over in each frame until both agree again.
 struct Gap {
     size_t before, now;
@@ -102,6 +109,7 @@ void FrameChanges::Trail(const RecordedFrame& frame) {
 // Where the same quads are drawn in the same order, the pixels are the same, whatever came between elsewhere.
 void FrameChanges::FindAreas() {
     areas_.clear();
+    longestMove_ = 0;
     std::span<const Trace> before = before_, now = now_;
     while (!before.empty() || !now.empty()) {
         if (!before.empty() && !now.empty() && before[0].look == now[0].look) {
@@ -110,6 +118,9 @@ void FrameChanges::FindAreas() {
             continue;
         }
         const Gap gap = FindGap(before, now);
+        if (gap.before == gap.now)  // else some came or went, and nobody knows who is who
+            for (size_t i = 0; i < gap.now; ++i)
+                longestMove_ = std::max(longestMove_, WayBetween(before[i].bounds, now[i].bounds));
         for (const Trace& trace : before.first(gap.before)) Add(trace.bounds);
         for (const Trace& trace : now.first(gap.now)) Add(trace.bounds);
         before = before.subspan(gap.before);

@@ -24,6 +24,8 @@ class FrameChanges {
     // Few, and they hardly overlap. Empty: both frames look the same.
     std::span<const SDL_Rect> Areas() const { return areas_; }
     bool IsMostOf(SDL_Point screen) const;
+    // How far a quad went, in pixels.
+    int LongestMove() const { return longestMove_; }
     // Of the last frame, in the order of drawing.
     std::span<const Trace> Traces() const { return now_; }
 
@@ -34,6 +36,7 @@ class FrameChanges {
 
     std::vector<Trace> before_, now_;
     std::vector<SDL_Rect> areas_;
+    int longestMove_ = 0;
     uintptr_t newestTexture_ = 0;
 };
 

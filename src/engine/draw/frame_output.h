@@ -23,6 +23,7 @@ class FrameOutput {
 
     // False when the screen shows all of it already: there is nothing to present then.
     bool Draw(const RecordedFrame& frame);
+    int LongestMove() const { return changes_.LongestMove(); }
 
   private:
     static int WatchLosses(void* output, SDL_Event* event);

@@ -64,6 +64,8 @@ class Painter {
     const RecordedFrame& Collected();  // since Begin
     // Draws what was collected. False when the screen shows it already: there is nothing to present then.
     bool End();
+    // How far a part of the picture went since the last frame, in pixels.
+    int LongestMove() const { return output_.LongestMove(); }
     // In place of End: writes the frame as PNG too, before it is presented. False when it cannot be written.
     bool SavePicture(const std::filesystem::path& file);
 

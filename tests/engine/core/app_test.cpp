@@ -1,5 +1,6 @@
 #include "engine/core/app.h"
 
+#include <SDL_events.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -12,7 +13,10 @@
 #include "base/scheduler.h"
 #include "engine/audio/audio.h"
 #include "engine/core/object.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 #include "tests/support/count_allocations.h"
+#include "tests/support/forgive_leaks.h"
 
 namespace engine {
 namespace {
@@ -149,6 +153,36 @@ TEST_F(AppTest, AnIdleFrameAllocatesNothing) {
     allocations = 0;
     for (int i = 0; i < 5; ++i) app->Frame(0.02);
     EXPECT_EQ(allocations, 0);
+}
+
+TEST_F(AppTest, OnlyWhatMovesFastWithoutATouchNeedsAllFrames) {
+    app.reset();
+    const ForgiveLeaks ofTheGraphicsDriver;
+    app.emplace(
+        AppSettings{.contentFolder = folder, .width = 200, .height = 400, .screen = Screen::Offscreen});
+    Object& screen = app->PersistentScene().Root().AddChild("screen");
+    screen.Add<Canvas>();
+    Object& leaf = screen.AddChild("leaf");
+    leaf.Add<Image>();
+    leaf.GetTransform().SetSize({400, 400});
+    const auto playFrames = [&](int frames, float speed) {
+        for (int i = 0; i < frames; ++i) {
+            const double seconds = 1.0 / app->FramesPerSecond();
+            const Vec2 place = leaf.GetTransform().Position();
+            leaf.GetTransform().SetPosition({place.x, place.y + speed * static_cast<float>(seconds)});
+            app->Frame(seconds);
+        }
+    };
+    playFrames(150, 20);
+    EXPECT_EQ(app->FramesPerSecond(), 30);
+    playFrames(4, -2000);
+    EXPECT_EQ(app->FramesPerSecond(), 60);
+    playFrames(150, -20);
+    EXPECT_EQ(app->FramesPerSecond(), 30);
+    SDL_Event touch{.type = SDL_MOUSEMOTION};
+    SDL_PushEvent(&touch);
+    playFrames(1, -20);
+    EXPECT_EQ(app->FramesPerSecond(), 60);
 }
 
 TEST_F(AppTest, AMissingSceneSaysItsName) {

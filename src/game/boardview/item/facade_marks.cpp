@@ -56,22 +56,16 @@ ENGINE_COMPONENT(MonoFacadeTimer)
 
 // ---- Energy, and what drops by itself
 
+// One tween for all of it: nothing is made anew while the board rests.
 void MonoFacadePulse::OnEnabled() {
-    pulses_ = base::Timer(0, 4).Subscribe([this](int) { Pulse(); });
-}
-
-void MonoFacadePulse::Pulse() {
-    engine::KillTweens(*this);
-    transformScale_->GetTransform().SetScale(1);
-    engine::ScaleTo(*transformScale_, 1.05f, 0.35f)
-        .SetTarget(*this)
-        .SetEase(Ease::OutQuad)
-        .SetLoops(6, Loop::Yoyo);
-    if (particle_) particle_->Play();
+    engine::Tween pulse = engine::Tween::Sequence().SetTarget(*this).SetLoops(-1);
+    if (particle_) pulse.AppendCallback([this] { particle_->Play(); });
+    pulse.Append(
+        engine::ScaleTo(*transformScale_, 1.05f, 0.35f).SetEase(Ease::OutQuad).SetLoops(6, Loop::Yoyo));
+    pulse.AppendInterval(1.9f);
 }
 
 void MonoFacadePulse::OnDisabled() {
-    pulses_.End();
     engine::KillTweens(*this);
     transformScale_->GetTransform().SetScale(1);
 }

@@ -42,11 +42,8 @@ class MonoFacadePulse : public FacadePart {
     void OnDisabled() override;
 
   private:
-    void Pulse();
-
     engine::Ref<engine::Object> transformScale_;
     engine::Ref<engine::ParticleEmitter> particle_;
-    base::Subscription pulses_;
 };
 
 // A tap will cost energy.
