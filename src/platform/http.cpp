@@ -2,7 +2,6 @@
 
 #include <curl/curl.h>
 
-#include <chrono>
 #include <memory>
 
 #include "base/scheduler.h"
@@ -12,7 +11,7 @@ namespace platform {
 
 namespace {
 
-double patience = 0;
+HttpPatience patience;
 
 double Now() {
     return base::Scheduler::Current().Time(base::TimeKind::Unscaled);
@@ -43,8 +42,11 @@ class Exchange {
     Exchange& operator=(const Exchange&) = delete;
 
     bool HasEnded() {
-        CarryOn();
-        while (!result_ && patience_ > 0) WaitALittle();
+        const auto hasEnded = [this] {
+            CarryOn();
+            return result_.has_value();
+        };
+        if (!hasEnded() && patience) patience(request_, hasEnded);
         return result_ || IsLate();
     }
 
@@ -78,13 +80,6 @@ class Exchange {
         }
     }
 
-    void WaitALittle() {
-        const auto start = std::chrono::steady_clock::now();
-        curl_multi_poll(Connections(), nullptr, 0, 10, nullptr);
-        patience_ -= std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-        CarryOn();
-    }
-
     void TellProgress() const {
         curl_off_t whole = 0;
         if (!request_.OnProgress) return;
@@ -109,7 +104,6 @@ class Exchange {
     std::string body_;
     std::optional<CURLcode> result_;
     double start_ = Now(), lastArrival_ = start_;
-    double patience_ = patience;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
     std::unique_ptr<curl_mime, decltype(&curl_mime_free)> form_{nullptr, curl_mime_free};
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
@@ -196,8 +190,8 @@ std::string FormBody(const std::vector<std::pair<std::string, std::string>>& fie
     return body;
 }
 
-void SetHttpPatience(double seconds) {
-    patience = seconds;
+void SetHttpPatience(HttpPatience chosen) {
+    patience = std::move(chosen);
 }
 
 }  // namespace platform

@@ -45,7 +45,9 @@ base::Completion<HttpReply> SendHttp(HttpRequest request);
 // The body of a request that sends fields as a form of a web page does.
 std::string FormBody(const std::vector<std::pair<std::string, std::string>>& fields);
 
-// For tests, whose frames take no time: each exchange may hold them up for so many seconds in all.
-void SetHttpPatience(double seconds);
+// Frames pass while an answer is awaited. Where they take no time, in tests, this may hold each of them up:
+// it gets the request, and what carries it on and tells whether it has ended.
+using HttpPatience = std::function<void(const HttpRequest&, const std::function<bool()>& hasEnded)>;
+void SetHttpPatience(HttpPatience patience);
 
 }  // namespace platform

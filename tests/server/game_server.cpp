@@ -6,6 +6,11 @@
 #include "base/read_file.h"
 #include "game/server/compress_util.h"
 
+// Without its query.
+static std::string PathOf(const std::string& asked) {
+    return asked.substr(0, asked.find('?'));
+}
+
 GameServer::GameServer(int port)
     : http_([this](const HttpServer::Request& request) { return Handle(request); }, port) {
     const std::lock_guard guard(lock_);
@@ -25,6 +30,12 @@ void GameServer::SetFault(const std::string& path, Fault fault) {
     const std::lock_guard guard(lock_);
     faults_[path] = fault;
     changed_.notify_all();
+}
+
+bool GameServer::HoldsBack(const std::string& address) const {
+    if (!address.starts_with(Address())) return false;
+    const std::lock_guard guard(lock_);
+    return FaultOf(PathOf(address.substr(Address().size()))) == Fault::Late;
 }
 
 GameServer::Fault GameServer::FaultFromText(const std::string& name) {
@@ -118,13 +129,15 @@ const std::map<std::string, GameServer::Answer>& GameServer::Answers() {
     return answers;
 }
 
+GameServer::Fault GameServer::FaultOf(const std::string& path) const {
+    for (const std::string& name : {path, std::string("*")})
+        if (const auto found = faults_.find(name); found != faults_.end()) return found->second;
+    return Fault::None;
+}
+
 GameServer::Fault GameServer::WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path) {
-    const auto fault = [&] {
-        const auto found = faults_.find(path);
-        return found != faults_.end() ? found->second : faults_["*"];
-    };
-    changed_.wait(guard, [&] { return closing_ || fault() != Fault::Late; });
-    return fault();
+    changed_.wait(guard, [&] { return closing_ || FaultOf(path) != Fault::Late; });
+    return FaultOf(path);
 }
 
 std::optional<HttpServer::Response> GameServer::Page(const std::string& path) const {
@@ -159,7 +172,7 @@ HttpServer::Response GameServer::Content(const std::string& path, Fault fault) c
 
 HttpServer::Response GameServer::Handle(const HttpServer::Request& request) {
     std::unique_lock guard(lock_);
-    const std::string path = request.Path.substr(0, request.Path.find('?'));
+    const std::string path = PathOf(request.Path);
     const auto encoding = request.Headers.find("content-encoding");
     const bool packed = encoding != request.Headers.end() && encoding->second == "gzip";
     const std::string text = packed ? QX::CompressUtil::DecompressGZip(request.Body) : request.Body;

@@ -46,6 +46,7 @@ class GameServer {
     std::string Address() const { return http_.Address(); }
 
     void SetFault(const std::string& path, Fault fault);  // "*" for every path without one of its own
+    bool HoldsBack(const std::string& address) const;     // the answer to whoever asks there
     static Fault FaultFromText(const std::string& name);  // throws std::invalid_argument
     // Files below "episode_data/", as a content server gives them.
     void ServeContent(const std::filesystem::path& folder);
@@ -75,6 +76,7 @@ class GameServer {
     HttpServer::Response Content(const std::string& path, Fault fault) const;
     // For a path at which no game asks a question.
     std::optional<HttpServer::Response> Page(const std::string& path) const;
+    Fault FaultOf(const std::string& path) const;
     Fault WaitForFault(std::unique_lock<std::mutex>& guard, const std::string& path);
     static const std::map<std::string, Answer>& Answers();
 
@@ -104,7 +106,7 @@ class GameServer {
     Json SetName(const Json& question);
     Json Listen(const Json& question);
 
-    std::mutex lock_;
+    mutable std::mutex lock_;
     std::condition_variable changed_;
     bool closing_ = false;
     std::filesystem::path content_;

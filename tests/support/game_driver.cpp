@@ -27,9 +27,8 @@
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
-#include "platform/http.h"
 #include "platform/key_value_store.h"
-#include "tests/server/game_server.h"
+#include "tests/server/wait_for_answers.h"
 #include "tests/support/board_screen.h"
 #include "tests/support/forgive_leaks.h"
 
@@ -43,8 +42,8 @@ static std::string NewFolder() {
     return name;
 }
 
-GameDriver::GameDriver(engine::Screen screen) : screen_(screen), dataFolder_(NewFolder()) {
-    platform::SetHttpPatience(1);
+GameDriver::GameDriver(engine::Screen screen)
+    : screen_(screen), dataFolder_(NewFolder()), waiting_(new WaitForAnswers) {
     base::workerPatience = 30;  // a loaded machine takes long to unpack a room
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
     logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
@@ -129,8 +128,14 @@ void GameDriver::SetScene(const std::string& name) {
     scene_ = name;
 }
 
+void GameDriver::StartServer() {
+    if (server_) return;
+    server_ = std::make_unique<GameServer>();
+    waiting_->Server = server_.get();
+}
+
 GameServer& GameDriver::Server() {
-    if (!server_) server_ = std::make_unique<GameServer>();
+    StartServer();
     if (!settings_.contains("GameServer")) {
         Set("GameServer", server_->Address());
         Set("EarlierServer", server_->Address());
@@ -141,8 +146,7 @@ GameServer& GameDriver::Server() {
 }
 
 void GameDriver::ServeContent() {
-    if (!server_) server_ = std::make_unique<GameServer>();
-    platform::SetHttpPatience(30);  // rooms are large
+    StartServer();
     server_->ServeContent(THATCHWOOD_CONTENT_SERVER);
     Set("ContentServer", server_->Address());
 }

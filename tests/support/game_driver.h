@@ -20,6 +20,7 @@ class App;
 enum class TouchPhase;
 }  // namespace engine
 class GameServer;
+class WaitForAnswers;
 
 // Why a step of a test could not be done, in one sentence.
 class DriverFailure : public std::runtime_error {
@@ -107,6 +108,7 @@ class GameDriver {
 
   private:
     void End();
+    void StartServer();
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);
     engine::Vec2 Locate(std::string_view place);
@@ -125,5 +127,6 @@ class GameDriver {
     base::Subscription logging_;
     QX::DesktopStore store_;
     std::unique_ptr<GameServer> server_;
+    std::unique_ptr<WaitForAnswers> waiting_;
     std::unique_ptr<engine::App> app_;
 };

@@ -20,7 +20,6 @@
 #include "game/ui/screen_manager.h"
 #include "game/util/random.h"
 #include "platform/app_store.h"
-#include "platform/http.h"
 #include "platform/key_value_store.h"
 #include "tests/game/month/restless_player.h"
 #include "tests/server/game_server.h"
@@ -87,7 +86,6 @@ class Month {
                                                   "orchard",       "shopper",     "first_beds"};
         game_.UseSave(Beginnings[seed % std::size(Beginnings)]);
         game_.ServeContent();
-        platform::SetHttpPatience(1);
         game_.Server().FillVillage();
     }
 

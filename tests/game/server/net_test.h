@@ -13,11 +13,10 @@
 #include "game/server/country_code.h"
 #include "game/server/net_manager.h"
 #include "game/server/platform_login.h"
-#include "platform/http.h"
 #include "platform/key_value_store.h"
 #include "platform/settings.h"
 #include "tests/game/data/save_fixture.h"
-#include "tests/server/game_server.h"
+#include "tests/server/wait_for_answers.h"
 
 // A client that has just started, with a store of its own, beside a game server.
 class NetTest : public QX::SaveFixture {
@@ -26,7 +25,7 @@ class NetTest : public QX::SaveFixture {
         platform::KeyValueStore::SetDevice(store.Store.get());
         platform::Settings::Load("content/settings.json");
         platform::Settings::Change({{"GameServer", server.Address()}});
-        platform::SetHttpPatience(1);
+        waiting.Server = &server;
         ForgetProcess();
     }
     ~NetTest() override {
@@ -66,6 +65,7 @@ class NetTest : public QX::SaveFixture {
     platform::OpenedStore store;
     base::Scheduler scheduler;
     GameServer server;
+    WaitForAnswers waiting;
     std::vector<std::string> errors;
     base::Subscription logging = base::ObserveLog([this](base::LogLevel level, std::string_view line) {
         if (level == base::LogLevel::Error) errors.emplace_back(line);
