@@ -15,7 +15,7 @@ awk_program='
     function folder(path,   names) { split(path, names, "/"); return names[1] == "game" ? "game/" names[2] : names[1] }
     END { exit bad }'
 grep -rn '^#include "\(base\|engine\|platform\|game\)/' --include='*.h' --include='*.cpp' . | sed 's|^\./||' |
-    grep -v '^game/main.cpp' | awk "$awk_program" <(cat <<'LINES'
+    grep -v '^game/\(earlier_\)\?main.cpp' | awk "$awk_program" <(cat <<'LINES'
 base
 engine platform
 game/util

@@ -101,7 +101,8 @@ class Reachable {
 };
 
 static void CheckOpening(TableFaults& faults) {
-    const int highest = GameTables::GetAll<LevelRow>().back().Level;
+    const auto levels = GameTables::GetAll<LevelRow>();
+    const int highest = levels.empty() ? 0 : levels.back().Level;
     Rows<NormalQuestRow>("NormalQuest", faults).Check("MinMaxLevel", [&](const NormalQuestRow& wish) {
         const bool isLate = !wish.MinMaxLevel.empty() && std::ranges::min(wish.MinMaxLevel) > highest;
         return isLate ? "nobody reaches this level" : "";
