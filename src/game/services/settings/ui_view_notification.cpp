@@ -52,49 +52,13 @@ ENGINE_COMPONENT(UIItem_Notification)
 
 // --- UIViewNotification ---------------------------------------------------------------------------------
 
-void UIViewNotification::Construct(base::Container& scene) {
-    UIViewBase::Construct(scene);
-    settings_ = &*scene.Resolve<UserData>().Settings;
-    const auto bind = [this](engine::Button& button, base::ReactiveProperty<bool>& option) {
-        Subscriptions() += OnClickSoundAsObservable(button).Subscribe([this, &option](base::Unit) {
-            option.SetValue(!option.Value());
-            SetButtons();
-        });
-    };
-    bind(*Btn_Notification, settings_->OptionNotification);
-    bind(*Btn_ChestNoti, settings_->OptionNotification_Chest);
-    bind(*Btn_FreeProductNoti, settings_->OptionNotification_DailyDeals);
-    bind(*Btn_EnergyNoti, settings_->OptionNotification_Energy);
-}
-
 void UIViewNotification::OnStartShow() {
     UIViewBase::OnStartShow();
-    SetButtons();
-    SetItems();
-}
-
-void UIViewNotification::SetButtons() {
-    ShowSwitch(Obj_Notification, settings_->OptionNotification.Value());
-    ShowSwitch(Obj_ChestNoti, settings_->OptionNotification_Chest.Value());
-    ShowSwitch(Obj_FreeProductNoti, settings_->OptionNotification_DailyDeals.Value());
-    ShowSwitch(Obj_EnergyNoti, settings_->OptionNotification_Energy.Value());
-}
-
-void UIViewNotification::SetItems() {
     for (const auto& item : UIItemNotifications) item->SetView();
 }
 
 void UIViewNotification::Members(base::MembersOf<UIViewNotification>& list) {
-    list.Add("ButtonAll", &UIViewNotification::Btn_Notification)
-        .Add("ButtonChest", &UIViewNotification::Btn_ChestNoti)
-        .Add("ButtonDailyDeals", &UIViewNotification::Btn_FreeProductNoti)
-        .Add("ButtonEnergy", &UIViewNotification::Btn_EnergyNoti)
-        .Add("LooksAll", &UIViewNotification::Obj_Notification)
-        .Add("LooksChest", &UIViewNotification::Obj_ChestNoti)
-        .Add("LooksDailyDeals", &UIViewNotification::Obj_FreeProductNoti)
-        .Add("LooksEnergy", &UIViewNotification::Obj_EnergyNoti)
-        .Add("Items", &UIViewNotification::UIItemNotifications)
-        .Inherit<UIViewBase>();
+    list.Add("Items", &UIViewNotification::UIItemNotifications).Inherit<UIViewBase>();
 }
 ENGINE_COMPONENT(UIViewNotification)
 

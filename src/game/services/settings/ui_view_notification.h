@@ -36,19 +36,12 @@ class UIItem_Notification final : public engine::Component {
 class UIViewNotification final : public UIViewBase {
   public:
     static void Members(base::MembersOf<UIViewNotification>& list);
-    void Construct(base::Container& scene) override;
 
   protected:
     void OnStartShow() override;
 
   private:
-    void SetButtons();
-    void SetItems();
-
-    engine::Ref<engine::Button> Btn_Notification, Btn_ChestNoti, Btn_FreeProductNoti, Btn_EnergyNoti;
-    SwitchLooks Obj_Notification, Obj_ChestNoti, Obj_FreeProductNoti, Obj_EnergyNoti;
     std::vector<engine::Ref<UIItem_Notification>> UIItemNotifications;
-    SettingsLocal* settings_ = nullptr;
 };
 
 }  // namespace QX

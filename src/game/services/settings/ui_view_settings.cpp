@@ -1,11 +1,8 @@
 #include "game/services/settings/ui_view_settings.h"
 
 #include "engine/ui/members.h"
-#include "game/data/save/settings_local.h"
-#include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
-#include "game/sound/game_sound_manager.h"
 #include "game/ui/misc/click_sound.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -40,30 +37,17 @@ ENGINE_COMPONENT(ButtonSettings)
 
 void UIViewSettings::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
-    userData_ = &scene.Resolve<UserData>();
-    gameSoundManager_ = &scene.Resolve<GameSoundManager>();
-    const auto bind = [this](const engine::Ref<engine::Button>& button, void (UIViewSettings::*handler)()) {
-        if (button)
-            Subscriptions() += button->Clicks().Subscribe([=, this](base::Unit) { (this->*handler)(); });
-    };
-    bind(Btn_SoundEffect, &UIViewSettings::OnSEButtonClicked);
-    bind(Btn_BGM, &UIViewSettings::OnBGMButtonClicked);
-    bind(Btn_Haptic, &UIViewSettings::OnHapticButtonClicked);
-    bind(Btn_Notification, &UIViewSettings::OnNotificationButtonClicked);
-    bind(Btn_Language, &UIViewSettings::OnLanguageButtonClicked);
+    Subscriptions() += OnClickSoundAsObservable(*Btn_Notification).Subscribe([this](base::Unit) {
+        OnNotificationButtonClicked();
+    });
+    Subscriptions() += OnClickSoundAsObservable(*Btn_Language).Subscribe([](base::Unit) {
+        engine::UIView::ShowByName(UIViewName::Language);
+    });
 }
 
 void UIViewSettings::OnStartShow() {
     UIViewBase::OnStartShow();
-    SetButtons();
     SetTexts();
-}
-
-void UIViewSettings::SetButtons() {
-    const SettingsLocal& settings = *userData_->Settings;
-    ShowSwitch(Obj_SoundEffect, settings.OptionSoundEffect.Value());
-    ShowSwitch(Obj_BGM, settings.OptionBGM.Value());
-    ShowSwitch(Obj_Haptic, settings.OptionHaptic.Value());
 }
 
 void UIViewSettings::SetTexts() {
@@ -72,53 +56,14 @@ void UIViewSettings::SetTexts() {
     Text_PlayerID->SetText(id > 0 ? "UID " + std::to_string(id) : "");
 }
 
-// The click is heard before the switch turns: switching sounds off still clicks.
-void UIViewSettings::OnSEButtonClicked() {
-    auto& option = userData_->Settings->OptionSoundEffect;
-    LogClick(option.Value() ? Effect_Off : Effect_On);
-    if (option.Value() && IsInLobby()) AppEventManager::LogDBEvent(AppEventType::effect_off);
-    gameSoundManager_->PlaySfx(SFX::qx_common_click);
-    option.SetValue(!option.Value());
-    SetButtons();
-}
-
-void UIViewSettings::OnBGMButtonClicked() {
-    auto& option = userData_->Settings->OptionBGM;
-    LogClick(option.Value() ? BGM_Off : BGM_On);
-    if (option.Value() && IsInLobby()) AppEventManager::LogDBEvent(AppEventType::BGM_off);
-    gameSoundManager_->PlaySfx(SFX::qx_common_click);
-    option.SetValue(!option.Value());
-    SetButtons();
-}
-
-void UIViewSettings::OnHapticButtonClicked() {
-    auto& option = userData_->Settings->OptionHaptic;
-    LogClick(ETC);
-    gameSoundManager_->PlaySfx(SFX::qx_common_click);
-    option.SetValue(!option.Value());
-    SetButtons();
-}
-
 void UIViewSettings::OnNotificationButtonClicked() {
     LogClick(Push);
-    gameSoundManager_->PlaySfx(SFX::qx_common_click);
     engine::UIView::ShowByName("Notification");
 }
 
-void UIViewSettings::OnLanguageButtonClicked() {
-    gameSoundManager_->PlaySfx(SFX::qx_common_click);
-    engine::UIView::ShowByName(UIViewName::Language);
-}
-
 void UIViewSettings::Members(base::MembersOf<UIViewSettings>& list) {
-    list.Add("LooksSoundEffect", &UIViewSettings::Obj_SoundEffect)
-        .Add("LooksBGM", &UIViewSettings::Obj_BGM)
-        .Add("LooksHaptic", &UIViewSettings::Obj_Haptic)
-        .Add("TextVersion", &UIViewSettings::Text_Version)
+    list.Add("TextVersion", &UIViewSettings::Text_Version)
         .Add("TextPlayerID", &UIViewSettings::Text_PlayerID)
-        .Add("ButtonSoundEffect", &UIViewSettings::Btn_SoundEffect)
-        .Add("ButtonBGM", &UIViewSettings::Btn_BGM)
-        .Add("ButtonHaptic", &UIViewSettings::Btn_Haptic)
         .Add("ButtonNotification", &UIViewSettings::Btn_Notification)
         .Add("ButtonLanguage", &UIViewSettings::Btn_Language)
         .Inherit<UIViewBase>();
