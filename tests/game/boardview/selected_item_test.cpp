@@ -1,4 +1,5 @@
 #include "engine/ui/button.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/text.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/economy/fund_manager.h"
@@ -97,7 +98,8 @@ TEST_F(SelectedItemTest, AsksOnlyBeforeTheFirstSaleOfAKind) {
     Enter("b6 b6");
     Tap("c1r1");
     Tap("Selected/Sell");
-    Tap("SaleConform/Panel/Keep");
+    engine::Cover::TakeEnterKey();  // keeps it
+    game_->Advance(1);
     EXPECT_EQ(Now(), Drawn("b6 b6"));
     Tap("Selected/Sell");
     Tap("SaleConform/Panel/Sell");

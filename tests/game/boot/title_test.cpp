@@ -5,6 +5,7 @@
 
 #include "base/clock.h"
 #include "engine/core/app.h"
+#include "engine/ui/cover.h"
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
@@ -37,7 +38,7 @@ class TitleTest : public testing::Test {
     void Pick(const std::string& card) {
         game.Tap(card);
         game.Advance(0.3);
-        game.Tap("SaveChoice/Panel/SelectButton");
+        engine::Cover::TakeEnterKey();
     }
     int Gold() { return UserData::Instance->Gold.Value(); }
 
