@@ -29,8 +29,9 @@ tap Touch
 advance 1
 tap Skip
 advance 3
-# Granted, it has another one, and what he answers there brings an errand. The game ends in the middle of it.
-tap QuestMark
+# What it needs lies on the board: the hand shows the wish. Granted, it has another story, and what he answers
+# there brings an errand. The game ends in the middle of it.
+follow
 advance 1
 tap Complete
 advance 3

@@ -147,6 +147,9 @@ const std::map<std::string, Story::Command>& Story::Commands() {
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},
         {"restart", {"", 0, 0, [](Story& s, Words) { s.game_.Restart(); }}},
+        {"return",
+         {"room | board (ends the game in good order, starts it again and goes there)", 1, 1,
+          [](Story& s, Words w) { s.ReturnTo(w[0]); }}},
         {"kill", {"(restarts; nothing could be saved)", 0, 0, [](Story& s, Words) { s.game_.Kill(); }}},
         {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
         {"draw",
@@ -235,6 +238,16 @@ void Story::Server(const std::vector<std::string>& words) {
         server.FillVillage();
     else if (what != "on")
         throw DriverFailure("the server does not know '" + what + "' with these words");
+}
+
+void Story::ReturnTo(const std::string& place) {
+    if (place != "room" && place != "board") throw DriverFailure("nobody returns to '" + place + "'");
+    game_.SetPaused(true);
+    game_.Restart();
+    game_.Advance(3);
+    if (place == "room") return;
+    game_.Tap("BoardButton");
+    game_.Advance(1);
 }
 
 void Story::PlayBoard(const std::vector<std::string>& words) {

@@ -26,6 +26,7 @@ class Story {
     void Run(const std::string& line);
     void Print(const std::vector<std::string>& words);
     void Server(const std::vector<std::string>& words);
+    void ReturnTo(const std::string& place);
     void PlayBoard(const std::vector<std::string>& words);
     void Same();
     void Expect(const std::string& text);

@@ -7,11 +7,15 @@
 #include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
 #include "game/map/map_unit.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/map/objects/word_bubble.h"
 #include "game/map/slots/change_object_manager.h"
+#include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
+#include "game/ui/ui_view_manager.h"
 
 namespace QX {
 
@@ -53,8 +57,16 @@ base::Task<> OutGame::Init() {
 // Until the first story is told, whatever can happen here happens at the first bed.
 void OutGame::LookAtFirstBed() {
     if (!UserData::Instance->DialogueData->CompletedOneTime.Items().empty()) return;
-    if (const auto* const bed = mapManager->GetChangeableTransform("FrontGate", 0))
-        cameraManager->MoveTo(*bed, {2 * MapUnit, 2.5f * MapUnit});
+    ChangeablePressInteractionObj* const bed = mapManager->GetChangeable("FrontGate", 0);
+    if (!bed) return;
+    cameraManager->MoveTo(bed->GetObject(), {2 * MapUnit, 2.5f * MapUnit});
+    if (!UserData::Instance->MapData->GetChangeable("FrontGate", 0))
+        base::Start(GetLife(), PointAt(bed->GetObject()));
+}
+base::Task<> OutGame::PointAt(engine::Object& bed) {
+    co_await base::Delay(cameraManager->MoveDuration());
+    if (IsShown() && UIViewManager::Instance->IsEmpty())
+        TutorialHandClick::Spawn(bed, GroundsChanges::FreedBedHand);
 }
 
 // At first they are active behind a room, only to begin.

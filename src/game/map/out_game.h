@@ -69,6 +69,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
   private:
     base::Task<> Init();
     void LookAtFirstBed();
+    base::Task<> PointAt(engine::Object& bed);  // it wants to be touched
     void LookAt(const engine::Object& thing);
 
     std::vector<std::function<void()>> resetEvent_;

@@ -86,6 +86,8 @@ struct ICustomQuests {
     virtual std::string GetActor(int questId) const = 0;  // who tells about it; empty: nobody
     virtual std::vector<ItemType> GetReward(int questId) const = 0;
     virtual bool CompleteQuest(int questId, const std::string& mapArea, int index) = 0;
+    // Over the place of one that can be handed in now; null: there is none.
+    virtual engine::Object* GetCompleteMark() const { return nullptr; }
 };
 
 // Tells analytics how players get through the quests of a board.

@@ -9,6 +9,7 @@
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/util/loc_format.h"
 #include "game/util/time_util.h"
 #include "tests/game/map/grounds_test.h"
 
@@ -66,6 +67,20 @@ TEST_F(BedsTest, TheFirstLessonGivesItsFlowersOnceHoweverOftenItBegins) {
         UIViewManager::Instance->HideAll();
         game.Advance(1);
     }
+}
+
+TEST_F(BedsTest, TheLessonAsksForTheButtonOnlyWhenItIsReady) {
+    const auto isAsked = [&] {
+        game.Advance(5);  // the text is written letter by letter
+        return game.Objects("Tutorial/Label").find(GameUtils::LocFormat("TUTORIAL_ChangeObject2")) !=
+               std::string::npos;
+    };
+    ChangeObjectManager::Instance->TryChange(Bed(), true);
+    game.Advance(1);
+    game.Tap("ChangeObject/Background");
+    EXPECT_FALSE(isAsked());
+    game.Tap("CardA");
+    EXPECT_TRUE(isAsked());
 }
 
 // Whatever closes the choice, nothing of it is left.

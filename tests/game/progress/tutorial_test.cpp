@@ -9,6 +9,7 @@
 #include "game/board/merge_board_manager.h"
 #include "game/progress/customers/event_customer.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
@@ -175,6 +176,19 @@ TEST(TutorialTest, TheBagIsTaughtWhenTheBoardIsQuietAndDoingItIsEnough) {
     game.Advance(0.5);
     EXPECT_EQ(UserData::Instance->Inventory.Count(), 1);
     EXPECT_TRUE(TutorialDialog::Instance->IsSaying("TUTORIAL_Inventory2"));
+}
+
+TEST(TutorialTest, WordsLeaveWithTheHandThatTheyCameWith) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(3);
+    TutorialHandClick::Spawn(game.Need("BoardButton"));
+    TutorialDialog::Instance->Show("TUTORIAL_LobbyDesign04");
+    game.Frames(2);
+    EXPECT_TRUE(TutorialDialog::Instance->IsShown());
+    TutorialHandClick::Spawn(game.Need("IconActivated"));
+    game.Frames(2);
+    EXPECT_FALSE(TutorialDialog::Instance->IsShown());
 }
 
 TEST(TutorialTest, WhoBeganWithTheChestIsNotLedAwayFromIt) {

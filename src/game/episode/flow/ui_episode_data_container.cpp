@@ -225,8 +225,11 @@ void UIEpisodeDataContainer::RebalanceSlotPosition() {
         for (const auto& slot : mySlotList_)
             if (slot && slot->MySlotInfo().slotID == slotID) {
                 slotPriorityPosition_.push_back(slot->CurrentIconGroupPos());
-                TutorialDialog::Furniture = slot->Picture();
+                TutorialDialog::NextFurniture = slot->Picture();
             }
+    TutorialDialog::Furniture.clear();
+    for (const auto& slot : mySlotList_)
+        if (slot && slot->IsPurchaced()) TutorialDialog::Furniture.push_back(slot->Picture());
 }
 
 void UIEpisodeDataContainer::OnRoomResized() {

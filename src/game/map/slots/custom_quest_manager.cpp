@@ -248,6 +248,14 @@ std::vector<std::shared_ptr<const IQuestProgress>> CustomQuestManager::GetCurren
     return all;
 }
 
+engine::Object* CustomQuestManager::GetCompleteMark() const {
+    for (const auto& [key, quest] : currentQuestProgresses_)
+        if (IsQuestComplete(quest.Id))
+            if (QuestMark* const mark = OutGame::Instance->questMarkManager->GetQuestMark(key))
+                return &mark->GetObject();
+    return nullptr;
+}
+
 void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index) {
     if (auto progress = GetQuestProgress(row, mapArea, index); progress && IQuestInfo::Instance)
         IQuestInfo::Instance->Show(std::move(progress));

@@ -54,6 +54,7 @@ class CustomQuestManager final : public ICustomQuests {
 
     std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const override;
     std::string GetActor(int questId) const override;
+    engine::Object* GetCompleteMark() const override;
     void ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index);
 
   private:

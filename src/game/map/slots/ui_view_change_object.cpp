@@ -29,7 +29,6 @@ void UIViewChangeObject::Construct(base::Container& scene) {
     };
     onClick(confirm_, [this] { Confirm(); });
     onClick(cancel_, [this] { changeObjectManager_->CancelChange(); });
-    Subscriptions() += background_->Clicks().Subscribe([this](base::Unit) { OnBGClicked(); });
 }
 
 void UIViewChangeObject::OnStartShow() {
@@ -46,7 +45,7 @@ void UIViewChangeObject::OnClosed() {
 }
 
 void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutorial) {
-    isClicked_ = isFinished_ = false;
+    isFinished_ = false;
     ReadVariants(row);
     selectedItemType_ = {};
     selectedIndex_ = -1;
@@ -90,7 +89,7 @@ void UIViewChangeObject::SetItems(const ChangeableObjectRow& row) {
 
 void UIViewChangeObject::RefreshViews() {
     // When it is not ready, it tells why.
-    ShowReady(*confirm_, selectedItemType_ != ItemType{} && changeObjectManager_->CanChange());
+    ShowReady(*confirm_, IsReady());
     for (std::size_t i = 0; i < uiItemChangeObjects_.size(); ++i) {
         const bool isUsed = i < datas_.size();
         uiItemChangeObjects_[i]->GetObject().SetActive(isUsed);
@@ -99,16 +98,15 @@ void UIViewChangeObject::RefreshViews() {
 }
 
 void UIViewChangeObject::OnClick(const DataChangeObject& data) {
-    OnBGClicked();
     selectedItemType_ = data.ItemType;
     selectedIndex_ = data.Index;
     changeObjectManager_->SetChangeableInfo(data.Index);
     RefreshViews();
+    StartNextTutorial();
 }
 
-void UIViewChangeObject::OnBGClicked() {
-    isClicked_ = true;
-    StartNextTutorial();
+bool UIViewChangeObject::IsReady() const {
+    return selectedItemType_ != ItemType{} && changeObjectManager_->CanChange();
 }
 
 void UIViewChangeObject::Confirm() {
@@ -133,9 +131,9 @@ void UIViewChangeObject::StartTutorial(bool fromTutorial) {
                             });
 }
 
-// The second text comes once: when the first is written and the player has touched something.
+// The second text comes once: when the first is written and the button that it speaks of is ready.
 void UIViewChangeObject::StartNextTutorial() {
-    if (!isFinished_ || !isClicked_) return;
+    if (!isFinished_ || !IsReady()) return;
     isFinished_ = false;
     textWriter_.StartWriter(*tutorialDialogue_, GameUtils::LocFormat("TUTORIAL_ChangeObject2"),
                             OutGame::Instance->dialogueManager->TextSpeed);
@@ -145,7 +143,6 @@ void UIViewChangeObject::Members(base::MembersOf<UIViewChangeObject>& list) {
     list.Add("Items", &UIViewChangeObject::uiItemChangeObjects_)
         .Add("Tutorial", &UIViewChangeObject::tutorial_)
         .Add("TutorialDialogue", &UIViewChangeObject::tutorialDialogue_)
-        .Add("Background", &UIViewChangeObject::background_)
         .Add("Confirm", &UIViewChangeObject::confirm_)
         .Add("Cancel", &UIViewChangeObject::cancel_)
         .Inherit<UIViewBase>();

@@ -22,7 +22,6 @@ class UIViewChangeObject final : public UIViewBase {
     void GiveTutorialFlowers();  // as many as the lesson needs
     void SetView(const ChangeableObjectRow& row, bool fromTutorial);
     void OnClick(const DataChangeObject& data);
-    void OnBGClicked();
     ItemType SelectedItemType() const { return selectedItemType_; }
     int SelectedIndex() const { return selectedIndex_; }
 
@@ -38,6 +37,7 @@ class UIViewChangeObject final : public UIViewBase {
     void ReadVariants(const ChangeableObjectRow& row);
     void SetItems(const ChangeableObjectRow& row);
     void RefreshViews();
+    bool IsReady() const;  // to be planted
     void StartTutorial(bool fromTutorial);
     void StartNextTutorial();
     void Confirm();
@@ -45,13 +45,13 @@ class UIViewChangeObject final : public UIViewBase {
     std::vector<engine::Ref<UIItemChangeObject>> uiItemChangeObjects_;
     engine::Ref<engine::Object> tutorial_;
     engine::Ref<engine::Text> tutorialDialogue_;
-    engine::Ref<engine::Button> background_, confirm_, cancel_;
+    engine::Ref<engine::Button> confirm_, cancel_;
     ItemType selectedItemType_{};
     int selectedIndex_ = -1;
     std::vector<DataChangeObject> datas_;  // in the order in which they are shown
     ChangeObjectManager* changeObjectManager_ = nullptr;
     ItemCollectionManager* itemCollectionManager_ = nullptr;
-    bool isClicked_ = false, isFinished_ = false;  // of the tutorial's first text
+    bool isFinished_ = false;  // the tutorial's first text
     TextWriter textWriter_;
 };
 

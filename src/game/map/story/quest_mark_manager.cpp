@@ -41,6 +41,9 @@ void QuestMarkManager::SpawnCustomQuestMark(ChangeablePressInteractionObj& slot,
     if (isOpened) mark->StartOpened();
 }
 
+QuestMark* QuestMarkManager::GetQuestMark(const std::string& key) const {
+    return Find(questMarkList_, key);
+}
 void QuestMarkManager::DespawnCustomQuestMark(const ChangeablePressInteractionObj& slot,
                                               const CustomQuestRow& row) {
     DespawnQuestMark(KeyOf(slot, row.Id));

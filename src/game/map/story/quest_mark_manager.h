@@ -24,6 +24,7 @@ class QuestMarkManager final : public engine::Component {
                               const base::Observable<bool>& notice, std::function<bool()> interactableFunc,
                               std::function<void()> onClicked, bool isOpened);
     void DespawnCustomQuestMark(const ChangeablePressInteractionObj& slot, const CustomQuestRow& row);
+    QuestMark* GetQuestMark(const std::string& key) const;  // null: there is none
     void DespawnQuestMark(const std::string& key);
     void RemoveQuestMark(const std::string& key) { questMarkList_.erase(key); }
 

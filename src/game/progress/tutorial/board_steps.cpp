@@ -11,7 +11,6 @@
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"
-#include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/hud/lesson/tutorial_pointers.h"
 #include "game/ui/screen_manager.h"
@@ -20,10 +19,6 @@
 namespace QX {
 
 static constexpr double QuietSeconds = 1;
-
-static void HideDialog() {
-    if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
-}
 
 // --- TutorialStepMerge ----------------------------------------------------------------------------------
 
@@ -47,7 +42,6 @@ void TutorialStepMerge::Run() {
 
 void TutorialStepMerge::Finish() {
     TutorialHandMerge::Despawn();
-    HideDialog();
     TutorialStepBase::Finish();
 }
 
@@ -87,7 +81,6 @@ void TutorialStepProduct::Run() {
 
 void TutorialStepProduct::Finish() {
     TutorialHandClick::Despawn();
-    HideDialog();
     TutorialStepBase::Finish();
 }
 

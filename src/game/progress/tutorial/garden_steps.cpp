@@ -35,7 +35,9 @@ base::Task<> TutorialStepDialogueAfterOpenBoard::Run() {
     if (!button) co_return;
     // After the second talk he first chooses what to plant.
     co_await base::Until([button] { return button->ActiveInTree() && UIViewManager::Instance->IsEmpty(); });
-    TutorialHandClick::Spawn(*button);
+    engine::Object* const wish =
+        ICustomQuests::Instance ? ICustomQuests::Instance->GetCompleteMark() : nullptr;
+    TutorialHandClick::Spawn(wish ? *wish : *button);
     if (progress_) AppEventManager::ReportProgress(*progress_);
 }
 

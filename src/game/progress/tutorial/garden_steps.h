@@ -8,7 +8,7 @@
 // Whoever wants one makes it and calls Initialize.
 namespace QX {
 
-// After a talk: the way to the main board.
+// After a talk: the way to the main board, or to the wish when all that it needs is there.
 class TutorialStepDialogueAfterOpenBoard final {
   public:
     TutorialStepDialogueAfterOpenBoard(base::Container& scene, int dialogueGroup,

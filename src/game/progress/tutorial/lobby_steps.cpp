@@ -1,11 +1,14 @@
 #include "game/progress/tutorial/lobby_steps.h"
 
 #include "game/board/services/item_select_manager.h"
+#include "game/data/save/episode_data_local.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
+#include "game/ui/ui_view_manager.h"
+#include "game/ui/view/ui_view_name.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/zen_id.h"
 
@@ -57,20 +60,37 @@ void TutorialStepLobbyEpisode::Look() {
     if (!services_.Quests.IsQuestClear(questId_)) return;
     if (step_ == QX::TutorialStep::LobbyDesign3) return PointBack();
     if (!IsInLobby()) return;
+    if (!IDecoration::Instance) return Finish();  // without rooms there is nothing to teach
     if (step_ == QX::TutorialStep::LobbyDesign1 || step_ == QX::TutorialStep::LobbyDesign4)
-        PointAtMark();
+        LeadToWindow();
     else
-        WaitForWindow();
+        LeadToPurchase();
 }
 
-// Without rooms, or with a room that has nothing left to choose, there is nothing to teach.
-void TutorialStepLobbyEpisode::PointAtMark() {
-    constexpr int patience = 8;
-    if (!IDecoration::Instance) return Finish();
+void TutorialStepLobbyEpisode::LeadToWindow() {
     if (!std::exchange(isWatching_, true))
         Watch(IDecoration::Instance->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
             if (isOpen) Finish();
         });
+    PointAtMark(options_.Terms);
+}
+
+// Who closes the window, or the game, is led to it again. Who cannot pay learns it another time.
+void TutorialStepLobbyEpisode::LeadToPurchase() {
+    if (UIViewManager::CheckView(UIViewName::CoinMore)) return Finish();
+    if (!IDecoration::Instance->IsReady()) return;
+    const int placed = services_.Data.Episode->GetPlacedSlotCount();
+    if (placedBefore_.value_or(placed) != placed) return Finish();
+    placedBefore_ = placed;
+    if (!IDecoration::Instance->ChoiceWindow().ActiveInTree()) return PointAtMark({"TUTORIAL_LobbyDesign01"});
+    if (TutorialHandClick::IsShow()) return;
+    TutorialHandClick::Spawn(IDecoration::Instance->BuyButton());
+    Say(1);
+}
+
+// A room that has nothing left to choose teaches nothing, either.
+void TutorialStepLobbyEpisode::PointAtMark(const std::vector<std::string>& terms) {
+    constexpr int patience = 8;
     if (!IDecoration::Instance->IsReady() || !HasNoView()) return;
     engine::Object* const mark = IDecoration::Instance->Mark();
     if (!mark) {
@@ -80,26 +100,15 @@ void TutorialStepLobbyEpisode::PointAtMark() {
     misses_ = 0;
     if (TutorialHandClick::IsShow()) return;
     TutorialHandClick::Spawn(*mark);
-    Say(1);
-}
-
-void TutorialStepLobbyEpisode::WaitForWindow() {
-    if (!IDecoration::Instance || !IDecoration::Instance->ChoiceWindow().ActiveInTree()) return Finish();
-    if (std::exchange(isWatching_, true)) return;
-    Watch(IDecoration::Instance->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
-        if (!isOpen) Finish();
-    });
-    TutorialHandClick::Spawn(IDecoration::Instance->BuyButton());
-    Say(1);
+    if (TutorialDialog::Instance) TutorialDialog::Instance->Show(terms, TutorialDialog::Height::Middle);
 }
 
 void TutorialStepLobbyEpisode::PointBack() {
-    if (IsInLobby()) {
-        if (!HasNoView()) return;
-        PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
-        Say(1);
-    }
+    if (IsInLobby() && !HasNoView()) return;
     Finish();
+    if (!IsInLobby()) return;
+    PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
+    Say(1);
 }
 
 void TutorialStepLobbyEpisode::PointHome() {
@@ -128,10 +137,7 @@ void TutorialStepTask::Look() {
     Watch(Merge(WithoutValue(base::Timer(readingSeconds)), WithoutValue(selected.Changes()),
                 TutorialDialog::Instance ? TutorialDialog::Instance->ObservableClickOK()
                                          : base::Observable<base::Unit>()),
-          [this](base::Unit) {
-              Finish();
-              if (TutorialDialog::Instance) TutorialDialog::Instance->Hide();
-          });
+          [this](base::Unit) { Finish(); });
 }
 
 }  // namespace QX

@@ -22,8 +22,8 @@ class TutorialStepGoToLobby final : public TutorialStepBase {
     int questId_;
 };
 
-// Furnishing a room after a quest: the mark of a place (LobbyDesign1, 4), the window in which to choose
-// something for it (2, 5), the way back to the board (3). Until it is done it points again whenever its
+// Furnishing a room after a quest: the mark of a place (LobbyDesign1, 4), the purchase in the window that it
+// opens (2, 5), the way back to the board (3). Until it is done it points again whenever its
 // pointer is gone; on a board it points the way home.
 class TutorialStepLobbyEpisode final : public TutorialStepBase {
   public:
@@ -36,16 +36,18 @@ class TutorialStepLobbyEpisode final : public TutorialStepBase {
 
   private:
     void Look();
-    void PointAtMark();
-    void WaitForWindow();
+    void LeadToWindow();
+    void LeadToPurchase();
+    void PointAtMark(const std::vector<std::string>& terms);
     void PointBack();
     void PointHome();
 
     QX::TutorialStep step_;
     int questId_;
-    bool isWatching_ = false;  // the window in which the player chooses
-    int misses_ = 0;           // looks without a mark
-    bool hasSpoken_ = false;   // since the player came to this screen
+    bool isWatching_ = false;          // the window in which the player chooses
+    std::optional<int> placedBefore_;  // things in the room before the purchase
+    int misses_ = 0;                   // looks without a mark
+    bool hasSpoken_ = false;           // since the player came to this screen
 };
 
 // Where the wishes are seen.

@@ -28,14 +28,6 @@ static engine::Object* PlaceOf(const TutorialServices& services, const char* id)
     return services.Scene.TryResolve<engine::Object>(id);
 }
 
-static constexpr char StackTerm[] = "TUTORIAL_Chest_recieve", ChestTerm[] = "TUTORIAL_Chest_open";
-
-// Unless something else is said by now.
-static void HideSpeech(std::string_view term) {
-    if (TutorialDialog::Instance && TutorialDialog::Instance->IsSaying(term))
-        TutorialDialog::Instance->Hide();
-}
-
 // --- TutorialStepStackItem ------------------------------------------------------------------------------
 
 void TutorialStepStackItem::Register() {
@@ -52,13 +44,12 @@ void TutorialStepStackItem::Register() {
 void TutorialStepStackItem::Run() {
     if (engine::Object* const stack = PlaceOf(services_, ZenId::ButtonStack))
         TutorialHandClick::Spawn(*stack);
-    if (TutorialDialog::Instance) TutorialDialog::Instance->Show(StackTerm);
+    Say();
 }
 
 void TutorialStepStackItem::Finish() {
     TutorialStepBase::Finish();
     TutorialHandClick::Despawn();
-    HideSpeech(StackTerm);
 }
 
 // --- TutorialStepLevelUp --------------------------------------------------------------------------------
@@ -175,7 +166,6 @@ void TutorialStepOpenChest::Register() {
 void TutorialStepOpenChest::Finish() {
     TutorialStepBase::Finish();
     TutorialHandClick::Despawn(ClickPointId);
-    HideSpeech(ChestTerm);
 }
 
 bool TutorialStepOpenChest::IsChest(ItemType type) {
@@ -210,15 +200,11 @@ void TutorialStepOpenChest::RunSelectChest() {
     const ItemContainer* const chest = UnopenedChest();
     engine::Object* const view = chest ? ViewOf(*chest) : nullptr;
     if (view) TutorialHandClick::Spawn(*view, ClickPointId);
-    Tell();
+    Say(2);
 }
 void TutorialStepOpenChest::RunOpenChest() {
     if (engine::Object* const open = PlaceOf(services_, ZenId::RectTransformOpenChest))
         TutorialHandClick::Spawn(*open, ClickPointId);
-    Tell();
+    Say(2);
 }
-void TutorialStepOpenChest::Tell() {
-    if (TutorialDialog::Instance) TutorialDialog::Instance->Show(ChestTerm, TutorialDialog::Height::High);
-}
-
 }  // namespace QX

@@ -14,7 +14,7 @@ class ItemChestManager;
 class TutorialStepStackItem final : public TutorialStepBase {
   public:
     TutorialStepStackItem(const TutorialServices& services, QX::TutorialStep step, ItemType itemType)
-        : TutorialStepBase(services, step, {}), itemType_(itemType) {}
+        : TutorialStepBase(services, step, {.Terms = {"TUTORIAL_Chest_recieve"}}), itemType_(itemType) {}
 
   protected:
     void Register() override;
@@ -108,7 +108,6 @@ class TutorialStepOpenChest final : public TutorialStepBase {
     bool Possible(const ItemContainer* item) const;  // to be opened now
     void RunSelectChest();                           // points at it
     void RunOpenChest();                             // and, when it is chosen, at the button
-    static void Tell();
 
     ItemSelectManager* select_ = nullptr;
     ItemChestManager* chests_ = nullptr;

@@ -73,7 +73,7 @@ void TutorialManager::BuildSteps() {
     add(std::in_place_type<TutorialStepLevelUp>, Step::LevelUp, TutorialOptions());
     add(std::in_place_type<TutorialStepShopSale>, Step::UnlockShopSale, ObservableShopSale());
     add(std::in_place_type<TutorialStepShowClickInventory>, Step::UnlockShopInven, ObservableInventory());
-    add(std::in_place_type<TutorialStepOpenChest>, Step::OpenChest, TutorialOptions());
+    add(std::in_place_type<TutorialStepOpenChest>, Step::OpenChest, TutorialOptions{.Terms = {"TUTORIAL_Chest_open"}});
     // clang-format on
 
     // The flower garden's lessons come with its moments, whenever those are.

@@ -1,5 +1,7 @@
 #include "game/progress/tutorial/tutorial_step.h"
 
+#include <algorithm>
+
 #include "base/message_broker.h"
 #include "game/board/item/item_container.h"
 #include "game/board/merge_board_manager.h"
@@ -41,6 +43,7 @@ void TutorialStepBase::Initialize() {
 
 void TutorialStepBase::Finish() {
     property_.SetValue(true);
+    FallSilent();
     if (options_.Progress) AppEventManager::ReportProgress(*options_.Progress);
     // Not at once: this may run within one of them.
     always_ += base::Scheduler::Current().EndOfFrame([this] { life_.Dispose(); });
@@ -72,6 +75,14 @@ bool TutorialStepBase::IsFreeToTeach() const {
     return IsInGame() && HasNoView() &&
            services_.Scene.Resolve<MergeBoardManager>().BoardIdent().Value() == MergeBoardIdent::Main &&
            !TutorialHandClick::IsShow() && !(TutorialDialog::Instance && TutorialDialog::Instance->IsShown());
+}
+
+// Unless something else is said by now.
+void TutorialStepBase::FallSilent() const {
+    TutorialDialog* const dialog = TutorialDialog::Instance.Get();
+    if (dialog &&
+        std::ranges::any_of(options_.Terms, [&](const auto& term) { return dialog->IsSaying(term); }))
+        dialog->Hide();
 }
 
 void TutorialStepBase::Say(int height) const {

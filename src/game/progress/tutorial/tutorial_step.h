@@ -79,6 +79,8 @@ class TutorialStepBase {
     const TutorialOptions options_;
 
   private:
+    void FallSilent() const;
+
     base::ReactiveProperty<bool>& property_;
     base::SubscriptionBag life_, always_;
 };

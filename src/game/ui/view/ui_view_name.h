@@ -15,6 +15,7 @@ namespace QX::UIViewName {
     X(PlayerLevel)           \
     X(Shop)                  \
     X(BuyEnergy)             \
+    X(CoinMore)              \
     X(Request)               \
     X(Notice)                \
     X(Friends)               \

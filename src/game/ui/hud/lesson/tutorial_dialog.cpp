@@ -8,10 +8,11 @@
 #include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
-static constexpr std::array<float, 4> ContentRectY{250, 886, 1050, 1440};
+static constexpr std::array<float, 3> ContentRectY{250, 886, 1050};
 
 // What the hand points at is to be seen, most of which is above the fingertip.
 static bool HidesPointedPlace(const engine::Transform& content) {
@@ -24,14 +25,33 @@ static bool HidesPointedPlace(const engine::Transform& content) {
            std::ranges::any_of(TutorialHandMerge::Places(), isCovered);
 }
 
-static bool HidesFurniture(const engine::Transform& content) {
+static bool Hides(const engine::Transform& content, const engine::Object* thing) {
     constexpr float portrait = 60;  // so much higher than the box
-    const engine::Object* const thing = TutorialDialog::Furniture.Get();
-    if (!thing || !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() != LobbyPlace::Room)
-        return false;
+    constexpr float rim = 40;       // of a picture, where nothing is drawn
+    if (!thing || !thing->ActiveInTree()) return false;
     const engine::Rect seen = thing->GetTransform().WorldRect(), box = content.LocalRect();
     return engine::Rect::FromCorners(content.WorldToLocal(seen.Min()), content.WorldToLocal(seen.Max()))
+        .Grown(-rim)
         .Overlaps(engine::Rect::FromCorners(box.Min(), box.Max() + engine::Vec2{0, portrait}));
+}
+
+static bool IsInRoom() {
+    return LobbyPlaces::Instance && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
+}
+static bool HidesWhatMatters(const engine::Transform& content) {
+    return HidesPointedPlace(content) ||
+           (IsInRoom() &&
+            (Hides(content, TutorialDialog::NextFurniture.Get()) ||
+             (IDecoration::Instance && Hides(content, &IDecoration::Instance->ChoiceWindow()))));
+}
+static bool HidesFurniture(const engine::Transform& content) {
+    return IsInRoom() && std::ranges::any_of(TutorialDialog::Furniture,
+                                             [&](const auto& thing) { return Hides(content, thing.Get()); });
+}
+
+static engine::Object* PointedThing() {
+    engine::Object* const tapped = TutorialHandClick::Target();
+    return tapped ? tapped : TutorialHandMerge::Target();
 }
 
 void TutorialDialog::Construct(base::Container&) {
@@ -51,6 +71,7 @@ void TutorialDialog::Show(const std::vector<std::string>& terms, Height height) 
 
 void TutorialDialog::ShowTerm(const std::string& term, Height height) {
     text_->SetTerm(term);
+    pointed_ = engine::Ref(PointedThing());
     Place(height);
     if (GetObject().ActiveSelf()) return;
     GetObject().SetActive(true);
@@ -60,12 +81,26 @@ void TutorialDialog::ShowTerm(const std::string& term, Height height) {
     engine::ScaleTo(*contentRect_, 1, 0.25f).SetEase(engine::Ease::OutBack);
 }
 
+// As near to its usual height as it hides nothing.
 void TutorialDialog::Place(Height height) {
+    constexpr float lowest = 250, highest = 1440, step = 10;
+    const float usual = ContentRectY.at(static_cast<std::size_t>(height));
     engine::Transform& content = contentRect_->GetTransform();
-    for (const Height one : {height, Height::High, Height::Low, Height::Top}) {
-        content.SetPosition({content.Position().x, ContentRectY.at(static_cast<std::size_t>(one))});
-        if (!HidesPointedPlace(content) && !HidesFurniture(content)) return;
-    }
+    const auto isFreeAt = [&content](float y, bool furnitureToo) {
+        content.SetPosition({content.Position().x, y});
+        return y >= lowest && y <= highest && !HidesWhatMatters(content) &&
+               !(furnitureToo && HidesFurniture(content));
+    };
+    for (const bool furnitureToo : {true, false})
+        for (float away = 0; away <= highest - lowest; away += step)
+            if (isFreeAt(usual + away, furnitureToo) || isFreeAt(usual - away, furnitureToo)) return;
+    content.SetPosition({content.Position().x, usual});
+}
+
+// Words that came with a hand make no sense beside another one.
+void TutorialDialog::OnLateUpdate() {
+    const engine::Object* const pointed = PointedThing();
+    if (pointed && pointed_ && pointed != pointed_.Get()) Hide();
 }
 
 bool TutorialDialog::IsSaying(std::string_view term) const {

@@ -47,8 +47,12 @@ std::string TutorialHandClick::ShowId() {
     return IsShow() ? instance_->id_ : "";
 }
 
+engine::Object* TutorialHandClick::Target() {
+    return IsShow() ? instance_->target_.Get() : nullptr;
+}
+
 std::vector<engine::Vec2> TutorialHandClick::Places() {
-    if (!IsShow() || !instance_->target_) return {};
+    if (!Target()) return {};
     return {instance_->GetPos()};
 }
 
@@ -114,8 +118,12 @@ void TutorialHandMerge::Spawn(engine::Object& start, engine::Object& end) {
 void TutorialHandMerge::Despawn() {
     if (instance_) instance_->GetObject().SetActive(false);
 }
+engine::Object* TutorialHandMerge::Target() {
+    const bool isShown = instance_ && instance_->GetObject().ActiveSelf() && instance_->HasBoth();
+    return isShown ? instance_->start_.Get() : nullptr;
+}
 std::vector<engine::Vec2> TutorialHandMerge::Places() {
-    if (!instance_ || !instance_->GetObject().ActiveSelf() || !instance_->HasBoth()) return {};
+    if (!Target()) return {};
     return {instance_->start_->GetTransform().WorldPosition(),
             instance_->end_->GetTransform().WorldPosition()};
 }

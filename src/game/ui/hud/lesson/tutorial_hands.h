@@ -20,6 +20,7 @@ class TutorialHandClick final : public engine::Component {
     static void Despawn(std::string_view id);  // only if it was shown with that one
     static bool IsShow();
     static std::string ShowId();                // what it was shown with; empty while it is hidden
+    static engine::Object* Target();            // null while it is hidden
     static std::vector<engine::Vec2> Places();  // on the screen, at which it points now
 
     static void Members(base::MembersOf<TutorialHandClick>& list);
@@ -44,6 +45,7 @@ class TutorialHandMerge final : public engine::Component {
   public:
     static void Spawn(engine::Object& start, engine::Object& end);
     static void Despawn();
+    static engine::Object* Target();  // what is to be dragged; null while it is hidden
     static std::vector<engine::Vec2> Places();
 
     static void Members(base::MembersOf<TutorialHandMerge>& list);
