@@ -34,21 +34,21 @@ advance 5
 tap Factory0/Take
 advance 2
 print board
-expect 3048
+expect Flower_mysterypouch_
 # Paid with diamonds, the second workshop opens, and wishes for the same as the first one did.
 tap Factory1/Unlock
 advance 2
 print save /Jewel
 expect 220
 print save /FlowerGardenLocal/2/1/4
-expect 30003
+expect Flower_Water_03
 # A flower comes out of its pot, and another stack changes places.
 tap FlowerBasketButton
 advance 1
 drag 88,600 160,490
 advance 1
 print save /FlowerGardenLocal/1/1/7
-expect 33154
+expect Flower_tulip_04
 drag 160,490 307,600
 advance 1
 print save /FlowerGardenLocal/1/1/3
@@ -60,7 +60,7 @@ expect 9
 back
 advance 1
 print board
-expect 33005
+expect Flower_lily_05
 # Another goes in without a drag.
 tap c7r7
 advance 1

@@ -12,7 +12,7 @@ advance 4
 drag c4r3 c4r4
 advance 1
 print board
-expect 6004
+expect LemonTree_04
 print save /EventDataLocal/Quest/Opened
 expect 1000
 # Its own guests stand above the board, and its own bag of prizes lies below.
@@ -40,7 +40,7 @@ expect 2026-03-05T10:00
 tap ButtonEventBoard
 advance 4
 print board
-expect 6004
+expect LemonTree_04
 # The time runs out while he plays: he is led home, and what he won lies there.
 clock 2026-03-05T10:00:05
 advance 6

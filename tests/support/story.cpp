@@ -8,6 +8,7 @@
 
 #include "base/read_file.h"
 #include "engine/ui/view.h"
+#include "game/data/enums/item_type.h"
 #include "game/util/random.h"
 #include "tests/server/game_server.h"
 #include "tests/support/board_player.h"
@@ -161,7 +162,7 @@ const std::map<std::string, Story::Command>& Story::Commands() {
           1, 2, [](Story& s, Words w) { s.Print(w); }}},
         {"same",
          {"(prints that once more, and it must not have changed)", 0, 0, [](Story& s, Words) { s.Same(); }}},
-        {"expect", {"TEXT (\"\": nothing)", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
+        {"expect", {"TEXT (\"\": nothing) | ITEM", 1, 1, [](Story& s, Words w) { s.Expect(w[0]); }}},
     };
     return commands;
 }
@@ -327,7 +328,14 @@ static bool Holds(const std::string& printed, const std::string& text) {
     return isNumber && !text.empty() ? printed == text + "\n" : printed.find(text) != std::string::npos;
 }
 
+// Saves know items by their numbers.
+static bool HoldsItem(const std::string& printed, const std::string& name) {
+    const auto item = base::EnumFromText<QX::ItemType>(name);
+    return item && Holds(printed, std::to_string(static_cast<int>(*item)));
+}
+
 void Story::Expect(const std::string& text) {
     if (text.empty() && !printed_.empty()) throw DriverFailure("the last print is not empty");
-    if (!Holds(printed_, text)) throw DriverFailure("the last print does not contain '" + text + "'");
+    if (!Holds(printed_, text) && !HoldsItem(printed_, text))
+        throw DriverFailure("the last print does not contain '" + text + "'");
 }

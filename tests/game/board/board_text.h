@@ -13,7 +13,7 @@ namespace QX {
 
 // Boards drawn as text, from the upper left; what is not drawn is empty.
 //
-//   t1   a garden tool of level 1 (the letters are below)      1171  an item by its number
+//   t1   a garden tool of level 1 (the letters are below)      Logs_03  an item without a letter
 //   #t1  in a web        (t1)  in a bubble        ?t1  hidden        .  nothing
 inline const std::map<char, ItemCategory>& CategoryLetters() {
     static const std::map<char, ItemCategory> letters = {{'t', ItemCategory::GardenTool},
@@ -38,7 +38,7 @@ inline const std::map<char, ItemCategory>& CategoryLetters() {
 }
 
 inline ItemType TypeFromText(const std::string& text) {
-    if (text.at(0) >= '0' && text.at(0) <= '9') return static_cast<ItemType>(std::stoi(text));
+    if (const auto named = base::EnumFromText<ItemType>(text)) return *named;
     return DataItem::TypeOf(CategoryLetters().at(text.at(0)), std::stoi(text.substr(1)));
 }
 
@@ -55,7 +55,7 @@ inline MergeItemPtr ItemFromText(std::string text) {
 
 inline std::string TextOf(const MergeItemPtr& item) {
     if (!item) return ".";
-    std::string text = std::to_string(static_cast<int>(item->ItemType));
+    std::string text(base::NameOf(item->ItemType));
     for (const auto& [letter, category] : CategoryLetters())
         if (category == DataItem::GetCategory(item->ItemType))
             text = letter + std::to_string(DataItem::GetLevel(item->ItemType));

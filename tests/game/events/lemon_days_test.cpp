@@ -59,12 +59,15 @@ TEST_F(LemonDaysTest, TheLevelFollowsTheExperience) {
 
 TEST_F(LemonDaysTest, OnlyWhatTheGuestCanReachIsTaken) {
     // In a web, in a bubble, hidden, and in a row that is closed: none of these.
-    game.EnterBoard("LemonTree", "#6032 (6032) ?6032 6032\n.\n.\n.\n.\n.\n6032\n6032");
+    game.EnterBoard(
+        "LemonTree",
+        "#LemonLeaf_02 (LemonLeaf_02) ?LemonLeaf_02 LemonLeaf_02\n.\n.\n.\n.\n.\nLemonLeaf_02\nLemonLeaf_02");
     EXPECT_EQ(Wishes().GetItemCount(ItemType::LemonLeaf_02), 2);
     const auto taken = Wishes().BaseOnBoardQuestManager::RemoveBoardItem({{ItemType::LemonLeaf_02, 5}});
     EXPECT_EQ(taken.size(), 2u);
     EXPECT_EQ(Board(),
-              Draw(*BoardFrom("#6032 (6032) ?6032 .\n.\n.\n.\n.\n.\n.\n6032", MergeBoardIdent::LemonTree)));
+              Draw(*BoardFrom("#LemonLeaf_02 (LemonLeaf_02) ?LemonLeaf_02 .\n.\n.\n.\n.\n.\n.\nLemonLeaf_02",
+                              MergeBoardIdent::LemonTree)));
 }
 
 TEST_F(LemonDaysTest, AWishIsGrantedOnceAndOpensTheNext) {
@@ -73,7 +76,7 @@ TEST_F(LemonDaysTest, AWishIsGrantedOnceAndOpensTheNext) {
     EXPECT_FALSE(Guests().CompleteQuest(1000));
     game.EnterBoard("Main");
     EXPECT_FALSE(Guests().CompleteQuest(1000)) << "they rest while another board is played";
-    game.EnterBoard("LemonTree", "6032 6032");
+    game.EnterBoard("LemonTree", "LemonLeaf_02 LemonLeaf_02");
     EXPECT_TRUE(Guests().CompleteQuest(1000));
     EXPECT_FALSE(Guests().CompleteQuest(1000));
     const IEventQuestRow& row = *DataEventQuest::GetData(MergeBoardIdent::LemonTree, 1000);
@@ -90,7 +93,7 @@ TEST_F(LemonDaysTest, AllLevelsPayOnceWhateverStandsInTheTable) {
     const LocalEventLevelRow before = row;
     row.Reward = {"Diamond", "Nonsense", "BlueChest_01", "Diamond"};
     row.RewardCount = {3, 1, 2, 4};
-    game.EnterBoard("LemonTree", "6032");  // a scene of its own
+    game.EnterBoard("LemonTree", "LemonLeaf_02");  // a scene of its own
     Begin();
     Event().AddEventXp(row.Exp);
     EXPECT_THAT(Event().GetRewardList(), ElementsAre(Reward{.Currency = Currencies::Diamond, .Count = 7},
@@ -108,13 +111,13 @@ TEST_F(LemonDaysTest, AllLevelsPayOnceWhateverStandsInTheTable) {
 }
 
 TEST_F(LemonDaysTest, TheNextOneBeginsFromTheStart) {
-    game.EnterBoard("LemonTree", "6032 6032");
+    game.EnterBoard("LemonTree", "LemonLeaf_02 LemonLeaf_02");
     Begin();
     ASSERT_TRUE(Guests().CompleteQuest(1000));
     Event().GetReward();
     Begin();
     UserDataSaveManager::Instance->Save();
-    game.EnterBoard("LemonTree", "6032");
+    game.EnterBoard("LemonTree", "LemonLeaf_02");
     EXPECT_THAT(Guests().ObservableOpen().Items(), ElementsAre(1000));
 }
 

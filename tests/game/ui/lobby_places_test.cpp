@@ -33,12 +33,12 @@ TEST_F(LobbyPlacesTest, TheDoorLeadsOutAndTheLobbyOpensWhereThePlayerWas) {
     game.SkipTutorial();
     Begin();
     EXPECT_EQ(Place(), LobbyPlace::Room);
-    TutorialPointers::Instance->Hands().AddChild("Hand");
+    TutorialPointers::Instance->Hands().AddChild("OldHand");
     game.Tap("ButtonDoor");
     game.Advance(2);
     EXPECT_EQ(Place(), LobbyPlace::Grounds);
     EXPECT_TRUE(AreGroundsAwake());
-    EXPECT_EQ(game.Find("Hand"), nullptr);
+    EXPECT_EQ(game.Find("OldHand"), nullptr);
     game.Tap("BoardButton");
     game.Advance(2);
     EXPECT_EQ(Place(), LobbyPlace::None);
