@@ -51,12 +51,15 @@ void UICutscene::RememberLine() {
     if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
 }
 
-bool UICutscene::AddNextOrPlay(const NamedCall<>& action) {
+bool UICutscene::AddNextOrPlay(const Next& action) {
     if (!IsPlaying()) {
-        action();
+        action.Run();
         return true;
     }
-    if (std::ranges::find(nextActionQueue_, action) == nextActionQueue_.end())
+    const bool isQueued = std::ranges::any_of(nextActionQueue_, [&action](const Next& next) {
+        return next.Owner == action.Owner && next.Name == action.Name;
+    });
+    if (!isQueued)
         nextActionQueue_.push_back(action);
     else
         Debug::LogError("중복 제거");
@@ -87,9 +90,9 @@ void UICutscene::End() {
     isPlaying_.SetValue(false);
     UserData::Instance->DialogueData->End(scene_);
     if (!nextActionQueue_.empty()) {
-        const NamedCall<> next = nextActionQueue_.front();
+        const Next next = nextActionQueue_.front();
         nextActionQueue_.pop_front();
-        next();
+        if (next.Owner) next.Run();
     }
     if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();  // with what it has led to
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <deque>
+#include <functional>
+#include <string_view>
 
 #include "base/reactive.h"
 #include "engine/tween/tween.h"
@@ -15,6 +17,13 @@ namespace QX {
 // has closed: one action for each close. What was cut off goes on from its line.
 class UICutscene final : public UIObjectBase, public engine::IPointerClick {
   public:
+    // What follows a talk. The same of one owner waits only once, and it comes to nothing when he is gone.
+    struct Next {
+        engine::Ref<engine::Component> Owner;
+        std::string_view Name;
+        std::function<void()> Run;
+    };
+
     // The name is that in the save; one without is not taken up again.
     void SetCutSceneInfo(CutsceneDataContainer info, std::string scene = {}) {
         cutsceneInfo_ = std::move(info), scene_ = std::move(scene);
@@ -22,7 +31,7 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     void UIOpen() override;
     void UIClose() override;
     // True: nothing plays, and the action has run.
-    bool AddNextOrPlay(const NamedCall<>& action);
+    bool AddNextOrPlay(const Next& action);
     bool IsPlaying() const { return isPlaying_.Value(); }
     const base::ReactiveProperty<bool>& Playing() const { return isPlaying_; }
     void OnClick();
@@ -48,7 +57,7 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     base::ReactiveProperty<bool> isPlaying_;
     bool isClosing_ = false;
     engine::Tween inSequence_;
-    std::deque<NamedCall<>> nextActionQueue_;
+    std::deque<Next> nextActionQueue_;
 };
 
 }  // namespace QX

@@ -33,14 +33,14 @@ void UIEpisodeDataContainer::TellPrologue() {
         HudKeys::Push(HudKeys::Opening, TopUIType::Empty);  // there is nothing to press before the board
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
     }
-    PlayPrologueEffect({*this, "OnPrologueEnd", [this] { OnPrologueEnd(); }});
+    PlayPrologueEffect([this] { OnPrologueEnd(); });
 }
 
-void UIEpisodeDataContainer::PlayPrologueEffect(const NamedCall<>& callback) {
+void UIEpisodeDataContainer::PlayPrologueEffect(std::function<void()> callback) {
     uiCutscene_->SetCutSceneInfo(episodeData_->cutscenePrologue,
                                  "Prologue_" + std::to_string(userData_->Episode->shownCode));
     uiCutscene_->UIOpen();
-    if (callback) uiCutscene_->AddNextOrPlay(callback);
+    uiCutscene_->AddNextOrPlay({*this, "PrologueEnd", std::move(callback)});
 }
 
 void UIEpisodeDataContainer::OnPrologueEnd() {

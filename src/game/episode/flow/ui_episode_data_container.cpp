@@ -44,14 +44,8 @@ void UIEpisodeDataContainer::Construct(base::Container& scene) {
 }
 
 void UIEpisodeDataContainer::OnStart() {
-    SignalManager<bool>::AddListener(SignalTypes::CLOSE_SLOT_WINDOW,
-                                     {*this, "OnCloseEpisodeSelectWindow", [this](const bool& confirmed) {
-                                          OnCloseEpisodeSelectWindow(confirmed);
-                                      }});
-}
-void UIEpisodeDataContainer::OnDestroyed() {
-    SignalManager<bool>::RemoveListener(SignalTypes::CLOSE_SLOT_WINDOW,
-                                        {*this, "OnCloseEpisodeSelectWindow", {}});
+    Subscriptions() += SignalManager<bool>::AddListener(
+        SignalTypes::CLOSE_SLOT_WINDOW, [this](bool confirmed) { OnCloseEpisodeSelectWindow(confirmed); });
 }
 
 bool UIEpisodeDataContainer::IsBusy() const {
@@ -285,14 +279,13 @@ void UIEpisodeDataContainer::OnClickBackground() {
     BackButtonHandler& open = BackButtonHandler::Instance();
     if (open.ExecuteTop()) return open.ExecuteAll();
     if (!IsReady() || TutorialHandClick::IsShow()) return;  // the hand may point at one of them
-    areButtonsAway_ = true;
     LobbyUIManager::Instance->Push(HudKeys::Looking, LobbyBtnType::Default);
-    open.RegisterEvent({*this, "ShowLobbyButtons", [this] { ShowLobbyButtons(); }});
+    buttonsAway_ = open.RegisterEvent([this] { ShowLobbyButtons(); });
 }
 
 void UIEpisodeDataContainer::ShowLobbyButtons() {
-    if (!std::exchange(areButtonsAway_, false)) return;
-    BackButtonHandler::Instance().RemoveEvent({*this, "ShowLobbyButtons", [] {}});
+    if (!buttonsAway_) return;
+    buttonsAway_.End();
     LobbyUIManager::Instance->Pop(HudKeys::Looking);
 }
 

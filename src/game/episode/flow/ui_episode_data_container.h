@@ -9,7 +9,6 @@
 #include "game/assets/asset_bundle_manager.h"
 #include "game/data/episode/episode_data.h"
 #include "game/episode/flow/ui_episode_view.h"
-#include "game/episode/panel/named_call.h"
 #include "game/episode/slot/ui_episode_slot_item.h"
 
 namespace QX {
@@ -45,7 +44,6 @@ class UIEpisodeDataContainer final : public engine::Component {
     static void Members(base::MembersOf<UIEpisodeDataContainer>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
-    void OnDestroyed() override;
 
   private:
     struct Request {
@@ -76,7 +74,7 @@ class UIEpisodeDataContainer final : public engine::Component {
     // The story. It waits until the room is on the screen.
     void WhenSeen(std::function<void()> story);
     void TellPrologue();
-    void PlayPrologueEffect(const NamedCall<>& callback);
+    void PlayPrologueEffect(std::function<void()> callback);
     void OnPrologueEnd();
     void GrantReward();
     void PlayEpilogueEffect();
@@ -109,8 +107,8 @@ class UIEpisodeDataContainer final : public engine::Component {
     bool isLoading_ = false, isMissing_ = false;
     double arrived_ = 0;  // the share of its pictures
     base::Subscription notice_, retry_;
-    bool areButtonsAway_ = false;
-    bool isCompleting_ = false;  // from the last purchase to the next room
+    base::Subscription buttonsAway_;  // from the lobby, until the player wants them back
+    bool isCompleting_ = false;       // from the last purchase to the next room
     std::function<void()> waitingStory_;
     base::Subscription rewardHeldBack_;  // until it was shown
 };

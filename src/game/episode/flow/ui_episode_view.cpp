@@ -10,21 +10,11 @@
 
 namespace QX {
 
-using OpenSignals = SignalManager<const DecorationItemSlot*>;
-using CloseSignals = SignalManager<bool>;
-
 void UIEpisodeView::OnStart() {
-    OpenSignals::AddListener(SignalTypes::OPEN_SLOT_WINDOW,
-                             {*this, "CheckMoveUpAndDown",
-                              [this](const DecorationItemSlot* const& slot) { CheckMoveUpAndDown(*slot); }});
-    CloseSignals::AddListener(
-        SignalTypes::CLOSE_SLOT_WINDOW,
-        {*this, "CheckReturnDefaultPos", [this](const bool&) { CheckReturnDefaultPos(); }});
-}
-
-void UIEpisodeView::OnDisabled() {
-    OpenSignals::RemoveListener(SignalTypes::OPEN_SLOT_WINDOW, {*this, "CheckMoveUpAndDown", {}});
-    CloseSignals::RemoveListener(SignalTypes::CLOSE_SLOT_WINDOW, {*this, "CheckReturnDefaultPos", {}});
+    signals_ += SignalManager<const DecorationItemSlot*>::AddListener(
+        SignalTypes::OPEN_SLOT_WINDOW, [this](const DecorationItemSlot* slot) { CheckMoveUpAndDown(*slot); });
+    signals_ += SignalManager<bool>::AddListener(SignalTypes::CLOSE_SLOT_WINDOW,
+                                                 [this](bool) { CheckReturnDefaultPos(); });
 }
 
 void UIEpisodeView::ClearSlots() {

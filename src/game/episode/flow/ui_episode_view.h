@@ -21,7 +21,7 @@ class UIEpisodeView final : public engine::Component {
     bool CanMoveByFactor() const;
 
     void OnStart() override;
-    void OnDisabled() override;
+    void OnDisabled() override { signals_.Clear(); }
 
   private:
     void CheckMoveUpAndDown(const DecorationItemSlot& slot);
@@ -29,6 +29,7 @@ class UIEpisodeView final : public engine::Component {
     void MoveTo(float height);
 
     Slots mySlotList_;
+    base::SubscriptionBag signals_;
 };
 
 // Scales the whole room so that its background fills every window.

@@ -1,7 +1,5 @@
 #include "game/episode/panel/back_button_handler.h"
 
-#include <algorithm>
-
 #include "base/message_broker.h"
 #include "base/scheduler.h"
 #include "engine/ui/pointer.h"
@@ -13,15 +11,9 @@ BackButtonHandler& BackButtonHandler::Instance() {
     return handler;
 }
 
-void BackButtonHandler::RegisterEvent(const NamedCall<>& dele) {
-    if (std::ranges::find(delegates_, dele) == delegates_.end()) delegates_.push_back(dele);
-}
-
-void BackButtonHandler::RemoveEvent(const NamedCall<>& dele) {
-    if (!dele) return;
-    const auto found = std::find_if(delegates_.rbegin(), delegates_.rend(),
-                                    [&dele](const auto& one) { return one.HasOwnerOf(dele); });
-    if (found != delegates_.rend()) delegates_.erase(std::next(found).base());
+base::Subscription BackButtonHandler::RegisterEvent(std::function<void()> close) {
+    delegates_.push_back(std::make_shared<const std::function<void()>>(std::move(close)));
+    return base::Subscription([this, added = delegates_.back()] { std::erase(delegates_, added); });
 }
 
 void BackButtonHandler::RemoveEventPop() {
@@ -31,8 +23,8 @@ void BackButtonHandler::RemoveEventPop() {
 // An action usually takes itself out when its panel closes.
 bool BackButtonHandler::ExecuteTop() {
     if (delegates_.empty()) return false;
-    const NamedCall<> top = delegates_.back();
-    top();
+    const Close top = delegates_.back();
+    (*top)();
     std::erase(delegates_, top);
     return true;
 }
@@ -56,9 +48,9 @@ void BackButtonHandler::OnBackKey() {
     isPausing_ = true;
     pause_ = base::Scheduler::Current().After(pause, base::TimeKind::Scaled, [this] { isPausing_ = false; });
     if (delegates_.empty()) return;
-    const NamedCall<> top = delegates_.back();
+    const Close top = delegates_.back();
     delegates_.pop_back();
-    top();
+    (*top)();
 }
 
 }  // namespace QX

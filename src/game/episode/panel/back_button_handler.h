@@ -1,9 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <vector>
 
 #include "base/subscription.h"
-#include "game/episode/panel/named_call.h"
 
 namespace QX {
 
@@ -13,8 +14,8 @@ class BackButtonHandler {
   public:
     static BackButtonHandler& Instance();
 
-    void RegisterEvent(const NamedCall<>& dele);  // an equal one keeps its place
-    void RemoveEvent(const NamedCall<>& dele);    // the topmost one of the same panel
+    // On top. The end of the subscription takes it out.
+    base::Subscription RegisterEvent(std::function<void()> close);
     void RemoveEventPop();
     void RemoveAllEvents() { delegates_.clear(); }
     void ExecuteAll();
@@ -26,9 +27,10 @@ class BackButtonHandler {
     bool IsBackButtonBlocking() const { return bBlockButton_; }
 
   private:
+    using Close = std::shared_ptr<const std::function<void()>>;
     void OnBackKey();
 
-    std::vector<NamedCall<>> delegates_;
+    std::vector<Close> delegates_;
     bool bBlockButton_ = true;
     base::Subscription keys_, pause_;
     bool isPausing_ = false;

@@ -1,90 +1,60 @@
 #pragma once
 
-#include <algorithm>
-#include <map>
+#include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
+#include "base/observable.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
-#include "game/episode/panel/named_call.h"
 
 namespace QX {
 
-// Lists of listeners by the type of what they wait for. A listener is there once; who comes or goes during a
-// call does so for the next one.
-template <class... Args>
-class EventListeners {
+// A component that tells events, each of a named type and with a value, to those who listen for that type.
+template <class T>
+class EventDispatcherGeneric : public engine::Component {
   public:
-    using Listener = NamedCall<Args...>;
+    using ListenerDelegate = std::function<void(std::string_view type, const T& eventObject)>;
 
-    void Add(std::string_view type, const Listener& listener) {
-        auto& list = byType_[std::string(type)];
-        if (std::find(list.begin(), list.end(), listener) == list.end()) list.push_back(listener);
+    base::Subscription AddEventListener(std::string_view type, ListenerDelegate listener) {
+        return events_.Subscribe(
+            [type = std::string(type), listener = std::move(listener)](const Event& event) {
+                if (event.type != type) return;
+                event.isHeard = true;
+                if (event.object) listener(type, *event.object);
+            });
     }
-    void Remove(std::string_view type, const Listener& listener) {
-        const auto found = byType_.find(type);
-        if (found == byType_.end()) return;
-        std::erase(found->second, listener);
-        if (found->second.empty()) byType_.erase(found);
+    // Asked by an event without a value, which runs no listener.
+    bool HasEventListener(std::string_view type) {
+        const Event question{type};
+        events_.Emit(question);
+        return question.isHeard;
     }
-    bool Has(std::string_view type) const { return byType_.contains(type); }
-    void Call(std::string_view type, Args... args) const {
-        const auto found = byType_.find(type);
-        if (found == byType_.end()) return;
-        const std::vector<Listener> now = found->second;
-        for (const Listener& listener : now) listener(args...);
-    }
+    void DispatchEvent(std::string_view type, const T& eventObject) { events_.Emit({type, &eventObject}); }
 
   private:
-    std::map<std::string, std::vector<Listener>, std::less<>> byType_;
+    struct Event {
+        std::string_view type;
+        const T* object = nullptr;
+        mutable bool isHeard = false;
+    };
+    base::Subject<Event> events_;
 };
 
-// A component that tells named events to those who listen to it.
-class EventDispatcher : public engine::Component {
+// One whose events say no more than their type.
+class EventDispatcher : public EventDispatcherGeneric<base::Unit> {
   public:
-    using ListenerDelegate = NamedCall<std::string_view>;
     static constexpr std::string_view CLOSE = "close", COMPLETE = "complete", SELECT = "select";
 
     static engine::Object* CurrentTarget() { return currentTarget_.Get(); }  // of the last event of all
 
-    void AddEventListener(std::string_view type, const ListenerDelegate& listener) {
-        listeners_.Add(type, listener);
-    }
-    void RemoveEventListener(std::string_view type, const ListenerDelegate& listener) {
-        listeners_.Remove(type, listener);
-    }
-    bool HasEventListener(std::string_view type) const { return listeners_.Has(type); }
     void DispatchEvent(std::string_view type) {
         currentTarget_ = GetObject();
-        listeners_.Call(type, type);
+        EventDispatcherGeneric::DispatchEvent(type, {});
     }
 
   private:
-    EventListeners<std::string_view> listeners_;
     static inline engine::Ref<engine::Object> currentTarget_;
-};
-
-// The same with a value beside the type.
-template <class T>
-class EventDispatcherGeneric : public engine::Component {
-  public:
-    using ListenerDelegate = NamedCall<std::string_view, const T&>;
-
-    void AddEventListener(std::string_view type, const ListenerDelegate& listener) {
-        listeners_.Add(type, listener);
-    }
-    void RemoveEventListener(std::string_view type, const ListenerDelegate& listener) {
-        listeners_.Remove(type, listener);
-    }
-    bool HasEventListener(std::string_view type) const { return listeners_.Has(type); }
-    void DispatchEvent(std::string_view type, const T& eventObject) {
-        listeners_.Call(type, type, eventObject);
-    }
-
-  private:
-    EventListeners<std::string_view, const T&> listeners_;
 };
 
 }  // namespace QX

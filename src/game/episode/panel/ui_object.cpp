@@ -3,21 +3,15 @@
 #include "base/scheduler.h"
 #include "engine/tween/tween.h"
 #include "game/episode/panel/back_button_handler.h"
-#include "game/util/debug.h"
 
 namespace QX {
 
-void UIObject::RegisterCloseButtonEvent(const NamedCall<>& onCloseEvent) {
-    if (!onCloseEvent) Debug::LogError("onCloseEvent == null");
-    onCloseEvent_ = onCloseEvent;
-    BackButtonHandler::Instance().RegisterEvent(onCloseEvent);
-}
-void UIObject::RemoveCloseButtonEvent() {
-    BackButtonHandler::Instance().RemoveEvent(onCloseEvent_);
+void UIObject::RegisterCloseButtonEvent(std::function<void()> onCloseEvent) {
+    onCloseEvent_ = BackButtonHandler::Instance().RegisterEvent(std::move(onCloseEvent));
 }
 
 void UIObjectBackButtonBase::UIOpen() {
-    RegisterCloseButtonEvent({*this, "UIClose", [this] { UIClose(); }});
+    RegisterCloseButtonEvent([this] { UIClose(); });
 }
 
 void UIObjectWithEffectBase::UIOpen() {

@@ -4,7 +4,6 @@
 
 #include "base/subscription.h"
 #include "engine/core/component.h"
-#include "game/episode/panel/named_call.h"
 #include "game/episode/panel/ui_effect_player.h"
 
 namespace QX {
@@ -12,11 +11,11 @@ namespace QX {
 // A panel of the rooms. What it opens can be closed from outside, through the stack of close actions.
 class UIObject : public engine::Component {
   public:
-    void RegisterCloseButtonEvent(const NamedCall<>& onCloseEvent);
-    virtual void RemoveCloseButtonEvent();
+    void RegisterCloseButtonEvent(std::function<void()> onCloseEvent);
+    virtual void RemoveCloseButtonEvent() { onCloseEvent_.End(); }
 
   private:
-    NamedCall<> onCloseEvent_;
+    base::Subscription onCloseEvent_;
 };
 
 class UIObjectBase : public UIObject {

@@ -29,7 +29,7 @@ void UIEpisodeSelectWindow::OpenEpisodeSelectWindow(std::span<const EpisodeProgr
                                                     UICoverFlowView::SwitchEpisode onSwitch) {
     coverFlow_->SetData(CollectionData(episodes.begin(), episodes.end()));
     coverFlow_->UpdateAllCellsData();
-    RegisterCloseButtonEvent({*this, "OnClose", [this] { OnClose(); }});
+    RegisterCloseButtonEvent([this] { OnClose(); });
     coverFlow_->RegClickEvent(std::move(onSwitch));
     coverFlow_->SetDragEnabled(true);
     GetObject().SetActive(true);
@@ -74,9 +74,8 @@ void UIEpisodeWindowBroker::CloseToggleGroup() {
     toggleGroup_->SetActive(false);
 }
 void UIEpisodeWindowBroker::OnStart() {
-    careerEpisodeWindowController_->AddEventListener(
-        EventDispatcher::CLOSE,
-        {*this, "CloseToggleGroup", [this](std::string_view) { CloseToggleGroup(); }});
+    Subscriptions() += careerEpisodeWindowController_->AddEventListener(
+        EventDispatcher::CLOSE, [this](std::string_view, base::Unit) { CloseToggleGroup(); });
 }
 
 void UIEpisodeSelectWindow::Members(base::MembersOf<UIEpisodeSelectWindow>& list) {

@@ -12,16 +12,12 @@ namespace QX {
 using enum EnumEpisodeSlotState;
 
 UISlotBase::UISlotBase(UIEpisodeSlotItem& slot, EnumEpisodeSlotState id)
-    : UIState(static_cast<int>(id)), uiSlotItem_(slot) {
-    onCloseByButton_ = {*this, "CancelSelect", [this] {
-                            if (prevState_) uiSlotItem_.CancelSelect();
-                        }};
-}
+    : UIState(static_cast<int>(id)), uiSlotItem_(slot) {}
 
 void UISlotBase::OnExit(Enum_TransitionState transition) {
     if (transition == Enum_TransitionState::MoveToPrev && prevState_)
         uiSlotItem_.ChangeState(static_cast<EnumEpisodeSlotState>(prevState_->StateID()));
-    BackButtonHandler::Instance().RemoveEvent(onCloseByButton_);
+    onCloseByButton_.End();
     prevState_ = nullptr;
 }
 
@@ -56,7 +52,9 @@ void UISlot_IconSelectConfirm::OnEnter() {
         uiDragDrop_->SetEffect(spawnedDragSlotEffect_.Get(), spawnedFinger_.Get());
     }
     uiSlotItem_.IsOpenSelectWindow();
-    BackButtonHandler::Instance().RegisterEvent(onCloseByButton_);
+    onCloseByButton_ = BackButtonHandler::Instance().RegisterEvent([this] {
+        if (prevState_) uiSlotItem_.CancelSelect();
+    });
 }
 
 void UISlot_IconSelectConfirm::OnExit(Enum_TransitionState transition) {

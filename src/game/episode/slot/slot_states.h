@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/enum_names.h"
+#include "engine/core/ref.h"
 #include "game/episode/slot/ui_fsm.h"
 
 namespace engine {

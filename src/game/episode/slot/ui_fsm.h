@@ -3,16 +3,19 @@
 #include <map>
 #include <memory>
 
-#include "game/episode/panel/named_call.h"
+#include "base/subscription.h"
 
 namespace QX {
 
 enum class Enum_TransitionState { MoveToPrev = -1, Exit = 0 };
 
 // One state of a small machine.
-class UIState : public engine::Referable {
+class UIState {
   public:
     explicit UIState(int id) : id_(id) {}
+    virtual ~UIState() = default;
+    UIState(const UIState&) = delete;
+    UIState& operator=(const UIState&) = delete;
     int StateID() const { return id_; }
 
     virtual void OnEnter() = 0;
@@ -22,7 +25,7 @@ class UIState : public engine::Referable {
   protected:
     friend class UIFSM;
     UIState* prevState_ = nullptr;  // that this one was entered from
-    NamedCall<> onCloseByButton_;
+    base::Subscription onCloseByButton_;
 
   private:
     int id_;

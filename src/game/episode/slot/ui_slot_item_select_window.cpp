@@ -51,7 +51,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
     PlaySfx(SFX::qx_common_popup);
     goUIObjects_->SetActive(true);
     Init(slot);
-    RegisterCloseButtonEvent({*this, "OnCancelButton", [this] { OnCancelButton(); }});
+    RegisterCloseButtonEvent([this] { OnCancelButton(); });
     UIOpen();
     SignalManager<const DecorationItemSlot*>::Notify(SignalTypes::OPEN_SLOT_WINDOW, &slot);
     // A lesson about furnishing ends with a purchase.
