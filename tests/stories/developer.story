@@ -35,5 +35,6 @@ advance 1
 developer off
 advance 4
 print objects Console
+expect ""
 print save /EventDataLocal/EndTime
 expect 2026-03-05

@@ -17,6 +17,7 @@ advance 2
 print save /Energy
 expect 100
 print objects BuyEnergy
+expect ""
 tap c6r5
 advance 1
 print save /Energy

@@ -33,5 +33,6 @@ print save /Energy
 expect 140
 # Nothing but the garden is left.
 print objects BuyEnergy
+expect ""
 print objects ButtonShop
 expect ButtonShop

@@ -384,6 +384,7 @@ void GameDriver::TapHastily(std::string_view place, int times, int frames) {
 }
 
 void GameDriver::Drag(std::string_view from, std::string_view to) {
+    Locate(to);  // or the finger would stay down when there is no such place
     Press(from);
     Move(to);
     Release();

@@ -7,6 +7,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "engine/ui/input_system.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/story.h"
 
@@ -56,6 +57,13 @@ TEST_F(DriverTest, ATapReachesItsTargetOrSaysWhyNot) {
     button.SetActive(false);
     EXPECT_THAT(FailureOfTap("Go"), HasSubstr("no active object 'Go'"));
     EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(DriverTest, ADragThatCannotEndLeavesNoFingerDown) {
+    Square(canvas, "Thing", {0, 0});
+    EXPECT_THROW(game.Drag("Thing", "Nowhere"), DriverFailure);
+    game.Frames(1);
+    EXPECT_TRUE(game.App().Input().Touches().empty());
 }
 
 TEST(StoryTest, AFailingCommandEndsTheStoryWithItsLine) {

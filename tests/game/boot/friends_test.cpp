@@ -23,6 +23,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Pair;
 
 // A player at home, and his village.
 struct FriendsTest : testing::Test {
@@ -104,6 +105,21 @@ TEST_F(FriendsTest, TheVillageComesByItself) {
     EXPECT_THAT(friends->Book().GetFakeFriends(FakeFriendStatus::Received), IsEmpty());
     fakes.SetStatus(-99, FakeFriendStatus::Friend);  // of a longer list
     EXPECT_EQ(friends->Book().Data().FakeFriendSaveDatas.Count(), 1);
+}
+
+TEST_F(FriendsTest, VillagersBringGiftsAsOftenAsIsWrittenOfThem) {
+    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    constexpr int daily = -1, everyOtherDay = -2, threeInAll = -4;
+    std::map<int, int> gifts;
+    for (const int villager : {daily, everyOtherDay, threeInAll})
+        friends->Fakes().SetStatus(villager, FakeFriendStatus::Friend);
+    for (int day = 0; day < 6; ++day, game.Step(24 * 60 * 60))
+        for (int visit = 0; visit < 2; ++visit) {
+            friends->Init_Fake();
+            for (const int villager : {daily, everyOtherDay, threeInAll})
+                gifts[villager] += Answer(actions.TakeGift(villager));
+        }
+    EXPECT_THAT(gifts, ElementsAre(Pair(threeInAll, 3), Pair(everyOtherDay, 3), Pair(daily, 6)));
 }
 
 // Whatever is asked, a server that fails changes nothing, and the next try does it.

@@ -1,6 +1,9 @@
 #include "engine/ui/view.h"
 #include "game/board/data_item_utils.h"
 #include "game/board/neighbours.h"
+#include "game/data/calc_item.h"
+#include "game/data/economy/energy_manager.h"
+#include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
 #include "game/map/game_pools.h"
 #include "game/map/pan_and_zoom_extension.h"
@@ -150,11 +153,15 @@ TEST_F(BedsTest, AGrantedWishPaysOnceAndFreesTheBed) {
     Plant();
     PassHours(1);
     const int before = Owned();
+    const int energy = EnergyManager::Instance->Energy().Value();
+    const int coins = FundManager::Instance->Gold().Value();
     CustomQuestManager& wishes = *CustomQuestManager::Instance;
     EXPECT_EQ(wishes.CompleteCount().Value(), 1);
     EXPECT_TRUE(wishes.CompleteQuest(1, "FrontGate", 0));
     EXPECT_FALSE(wishes.CompleteQuest(1, "FrontGate", 0));
     EXPECT_EQ(Owned(), before - 1);
+    EXPECT_EQ(EnergyManager::Instance->Energy().Value(), energy + CalcItem::GetEnergy(ItemType::Energy_02));
+    EXPECT_EQ(FundManager::Instance->Gold().Value(), coins + CalcItem::GetGold(ItemType::Gold_03));
     EXPECT_EQ(Planted(), nullptr);
     game.Advance(2);
     EXPECT_EQ(game.Find("QuestMark"), nullptr);

@@ -206,3 +206,26 @@ TEST(TutorialTest, WhoBeganWithTheChestIsNotLedAwayFromIt) {
     }
     EXPECT_TRUE(isOpened.Value());
 }
+
+TEST(TutorialTest, BetweenTwoLessonsTheToolboxesGiveNothing) {
+    GameDriver game;
+    game.UseSave("first_board");
+    game.Advance(3);
+    auto& cells = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
+    cells.At(2, 4) = MergeItemLocalFactory::CreateDefault(ItemType::GardenToolbox_04);
+    game.Tap("BoardButton");
+    game.Advance(3);
+    ReachingItemProductLocal& toolbox = *cells.At(2, 4)->ReachingItemProduct;
+    toolbox.ProductAmount.SetValue(5);
+    const auto tap = [&] {
+        const int before = toolbox.NumberGenerations;
+        game.Tap("c3r5");
+        game.Tap("c3r5");  // the first one may only choose it
+        return toolbox.NumberGenerations > before;
+    };
+    EXPECT_TRUE(tap());
+    UserData::Instance->Tutorial->GetStep(TutorialStep::ProductItem1).SetValue(true);
+    EXPECT_FALSE(tap());
+    UserData::Instance->Tutorial->GetStep(TutorialStep::QuestClear1000).SetValue(true);
+    EXPECT_TRUE(tap());
+}
