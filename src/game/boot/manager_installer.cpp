@@ -18,6 +18,7 @@
 #include "game/events/lobby_event_manager.h"
 #include "game/events/local_event_manager.h"
 #include "game/events/local_event_schedule.h"
+#include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/progress/quest/quest_manager.h"
@@ -99,9 +100,10 @@ void ManagerInstaller::Install(base::Container& scene) {
                SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData>();
-    scene.Single<ChangeObjectManager>().Needs<UserData>().AtOnce();
+    scene.Single<ChangeObjectManager>().Needs<UserData, OutGame>().AtOnce();
     scene.Single<CustomQuestManager, ICustomQuests>()
-        .Needs<UserData, LevelManager, InteractableManager, RewardManager, SceneDisposable>()
+        .Needs<UserData, LevelManager, InteractableManager, RewardManager, IShop, IQuestInfo,
+               ChangeObjectManager, OutGame, SceneDisposable>()
         .AtOnce();
     scene.Single<LobbyEventManager, ILobbyEventManager, ILobbyEvents>()
         .Needs<UserData, IMainQuests, GetEffectManager>();

@@ -17,7 +17,8 @@ namespace QX {
 
 static constexpr int PlantedDialogue = 3760099, NothingPlantedDialogue = 3760098;
 
-ChangeObjectManager::ChangeObjectManager(UserData& userData) : userData_(userData) {
+ChangeObjectManager::ChangeObjectManager(UserData& userData, OutGame& grounds)
+    : userData_(userData), grounds_(grounds) {
     Instance = this;
 }
 ChangeObjectManager::~ChangeObjectManager() {
@@ -29,7 +30,7 @@ void ChangeObjectManager::TryChange(ChangeablePressInteractionObj& slot, bool fr
     slot_ = slot;
     fromTutorial_ = fromTutorial;
     isChanged_ = false;
-    OutGame::Instance->cameraManager->MoveTo(slot.GetObject(), {0, -2.5f * MapUnit});
+    grounds_->cameraManager->MoveTo(slot.GetObject(), {0, -2.5f * MapUnit});
     slot.TryStartChange();
     currentData_ = GameTables::Get<ChangeableObjectRow>(slot.RowKey());
     if (currentData_)
@@ -95,10 +96,9 @@ void ChangeObjectManager::OnViewHidden() {
         else
             slot_->Rollback();
     }
-    if (fromTutorial_ && OutGame::Exist())
-        base::Start(OutGame::Instance->GetLife(),
-                    OutGame::Instance->dialogueManager->StartDiaglogue(
-                        isChanged_ ? PlantedDialogue : NothingPlantedDialogue, false));
+    if (fromTutorial_ && grounds_)
+        base::Start(grounds_->GetLife(), grounds_->dialogueManager->StartDiaglogue(
+                                             isChanged_ ? PlantedDialogue : NothingPlantedDialogue, false));
     fromTutorial_ = false;
 }
 

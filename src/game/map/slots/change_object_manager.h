@@ -10,13 +10,14 @@ namespace QX {
 
 struct UserData;
 class ChangeablePressInteractionObj;
+class OutGame;
 class UIViewChangeObject;
 
 // The choice of what to plant in a bed. Nothing is paid or saved before the player confirms; every other way
 // out leaves the bed as it was.
 class ChangeObjectManager final {
   public:
-    explicit ChangeObjectManager(UserData& userData);
+    ChangeObjectManager(UserData& userData, OutGame& grounds);
     ~ChangeObjectManager();
     ChangeObjectManager(const ChangeObjectManager&) = delete;
     ChangeObjectManager& operator=(const ChangeObjectManager&) = delete;
@@ -36,6 +37,7 @@ class ChangeObjectManager final {
     void ApplyChange(const ChangeableObjData& data);
 
     UserData& userData_;
+    engine::Ref<OutGame> grounds_;  // which end before their views do
     engine::Ref<ChangeablePressInteractionObj> slot_;
     const ChangeableObjectRow* currentData_ = nullptr;
     ChangeableObjData changeableObjData_;  // the variant that the player looks at

@@ -30,11 +30,16 @@ namespace QX {
 
 CustomQuestManager::CustomQuestManager(UserData& userData, LevelManager& levelManager,
                                        InteractableManager& interactableManager, RewardManager& rewardManager,
-                                       SceneDisposable& disposable)
+                                       IShop& shop, IQuestInfo& questInfo, ChangeObjectManager& planting,
+                                       OutGame& grounds, SceneDisposable& disposable)
     : userData_(userData),
       levelManager_(levelManager),
       interactableManager_(interactableManager),
       rewardManager_(rewardManager),
+      shop_(shop),
+      questInfo_(questInfo),
+      planting_(planting),
+      grounds_(grounds),
       disposable_(disposable) {
     ICustomQuests::Instance = Instance = this;
     observableCheckQuest_ =
@@ -64,9 +69,9 @@ std::vector<CustomQuestManager::Need> CustomQuestManager::NeedsOf(const CustomQu
     return needs;
 }
 
-int CustomQuestManager::CountOf(const DataQuestItem& need) {
+int CustomQuestManager::CountOf(const DataQuestItem& need) const {
     if (need.currency == Currencies::None) return DataItemUtils::GetBoardItemCount(need.item);
-    return IShop::Instance ? IShop::Instance->GetCurrentCurrency(need.currency) : 0;
+    return shop_.GetCurrentCurrency(need.currency);
 }
 
 bool CustomQuestManager::IsQuestComplete(int questId) const {
@@ -77,7 +82,7 @@ bool CustomQuestManager::IsQuestComplete(int questId) const {
     }
     if (row->NeedItem.empty()) return levelManager_.Level().Value() >= row->NeedLevel;
     return std::ranges::all_of(NeedsOf(*row),
-                               [](const Need& need) { return CountOf(need.first) >= need.second; });
+                               [this](const Need& need) { return CountOf(need.first) >= need.second; });
 }
 
 bool CustomQuestManager::IsUntold(int questId) const {
@@ -133,12 +138,12 @@ int CustomQuestManager::GetQuestEventPoints(int questId) const {
 // ---- Its beginning
 
 // Like the story, this waits for a player who is elsewhere.
-static void LookAt(const ChangeablePressInteractionObj& slot) {
-    const auto look = [&slot] { OutGame::Instance->cameraManager->MoveTo(slot.GetObject()); };
-    if (OutGame::Instance->IsShown())
+void CustomQuestManager::LookAt(const ChangeablePressInteractionObj& slot) {
+    const auto look = [this, &slot] { grounds_.cameraManager->MoveTo(slot.GetObject()); };
+    if (grounds_.IsShown())
         look();
     else
-        OutGame::Instance->AddResetEvent(look);
+        grounds_.AddResetEvent(look);
 }
 
 base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, int questId) {
@@ -152,9 +157,9 @@ base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, 
     const base::Subscription lock = interactableManager_.LockUI();
     if (row->OpenDialogue != 0) {
         LookAt(slot);
-        co_await OutGame::Instance->dialogueManager->StartDiaglogue(row->OpenDialogue, false);
+        co_await grounds_.dialogueManager->StartDiaglogue(row->OpenDialogue, false);
     }
-    OutGame::Instance->questMarkManager->SpawnCustomQuestMark(
+    grounds_.questMarkManager->SpawnCustomQuestMark(
         slot, *row, ObservableQuestComplete(questId),
         [this] { return interactableManager_.IsInteractableUI(); },
         [this, row, area, index] { ShowQuestInfoView(*row, area, index); }, true);
@@ -165,7 +170,7 @@ base::Task<> CustomQuestManager::OpenQuest(ChangeablePressInteractionObj& slot, 
 
 bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, int index) {
     if (!IsQuestComplete(questId)) return false;
-    ChangeablePressInteractionObj* slot = OutGame::Instance->mapManager->GetChangeable(mapArea, index);
+    ChangeablePressInteractionObj* slot = grounds_.mapManager->GetChangeable(mapArea, index);
     const CustomChangeableQuestData* open =
         slot ? currentQuestProgresses_.Find(QuestMarkManager::KeyOf(*slot, questId)) : nullptr;
     if (!open) return false;
@@ -174,7 +179,7 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
     TakeNeeds(row);
     for (const ItemType reward : GetReward(questId)) rewardManager_.GetReward(reward, false);
     currentQuestProgresses_.Remove(QuestMarkManager::KeyOf(*slot, questId));
-    OutGame::Instance->questMarkManager->DespawnCustomQuestMark(*slot, row);
+    grounds_.questMarkManager->DespawnCustomQuestMark(*slot, row);
     FreeSlot(*slot, quest);
     SaveAtOnce();
     AppEventManager::LogDBEvent(AppEventType::quest_clear);
@@ -185,8 +190,8 @@ void CustomQuestManager::TakeNeeds(const CustomQuestRow& row) {
     for (const auto& [need, count] : NeedsOf(row)) {
         if (need.currency == Currencies::None)
             DataItemUtils::RemoveBoardItems(need.item, count);
-        else if (IShop::Instance)
-            IShop::Instance->ConsumeCurrency(need.currency, count);
+        else
+            shop_.ConsumeCurrency(need.currency, count);
     }
 }
 
@@ -206,16 +211,16 @@ void CustomQuestManager::FreeSlot(ChangeablePressInteractionObj& slot,
         slot.SetChangeableItemOff();
     }
     const int dialogue = GameTables::Get<CustomQuestRow>(quest.Id)->CompleteDialogue;
-    base::Start(OutGame::Instance->GetLife(), CompletionEvent(isKept ? nullptr : &slot, dialogue));
+    base::Start(grounds_.GetLife(), CompletionEvent(isKept ? nullptr : &slot, dialogue));
 }
 
 // The story, and then the choice of what to plant next.
 base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot,
                                                  int dialogue) {
     const base::Subscription lock = interactableManager_.LockUI();
-    if (dialogue != 0) co_await OutGame::Instance->dialogueManager->StartDiaglogue(dialogue, false);
-    const auto plantAgain = [slot] {
-        if (slot) ChangeObjectManager::Instance->TryChange(*slot, false);
+    if (dialogue != 0) co_await grounds_.dialogueManager->StartDiaglogue(dialogue, false);
+    const auto plantAgain = [this, slot] {
+        if (slot) planting_.TryChange(*slot, false);
     };
     if (dialogue == 0 || !DialogueManager::IsRunning()) co_return plantAgain();
     disposable_ += base::Receive<UIViewPop>()
@@ -231,9 +236,10 @@ base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInte
 std::shared_ptr<const IQuestProgress> CustomQuestManager::GetQuestProgress(const CustomQuestRow& row,
                                                                            const std::string& mapArea,
                                                                            int index) const {
+    const auto countOf = [this](const DataQuestItem& need) { return CountOf(need); };
     if (!row.NeedItem.empty())
         return std::make_shared<CustomQuestProgressItem>(mapArea, index, row.Id,
-                                                         QuestProgressItem::Count(NeedsOf(row), CountOf));
+                                                         QuestProgressItem::Count(NeedsOf(row), countOf));
     if (row.NeedLevel < 2) return nullptr;
     return std::make_shared<CustomQuestProgressLevel>(mapArea, index, row.Id, levelManager_.Level().Value(),
                                                       row.NeedLevel);
@@ -257,8 +263,7 @@ engine::Object* CustomQuestManager::GetCompleteMark() const {
 }
 
 void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index) {
-    if (auto progress = GetQuestProgress(row, mapArea, index); progress && IQuestInfo::Instance)
-        IQuestInfo::Instance->Show(std::move(progress));
+    if (auto progress = GetQuestProgress(row, mapArea, index); progress) questInfo_.Show(std::move(progress));
 }
 
 }  // namespace QX

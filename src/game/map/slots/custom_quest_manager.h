@@ -16,9 +16,11 @@
 namespace QX {
 
 struct UserData;
+class ChangeObjectManager;
 class ChangeablePressInteractionObj;
 class InteractableManager;
 class LevelManager;
+class OutGame;
 class RewardManager;
 
 // The wish that stands over a bed.
@@ -36,7 +38,8 @@ struct CustomChangeableQuestData {
 class CustomQuestManager final : public ICustomQuests {
   public:
     CustomQuestManager(UserData& userData, LevelManager& levelManager,
-                       InteractableManager& interactableManager, RewardManager& rewardManager,
+                       InteractableManager& interactableManager, RewardManager& rewardManager, IShop& shop,
+                       IQuestInfo& questInfo, ChangeObjectManager& planting, OutGame& grounds,
                        SceneDisposable& disposable);
     ~CustomQuestManager() override;
     static inline CustomQuestManager* Instance = nullptr;
@@ -60,11 +63,12 @@ class CustomQuestManager final : public ICustomQuests {
   private:
     using Need = std::pair<DataQuestItem, int>;
     static std::vector<Need> NeedsOf(const CustomQuestRow& row);
-    static int CountOf(const DataQuestItem& need);
+    int CountOf(const DataQuestItem& need) const;
     // Null: nothing to show, it is granted as it comes.
     std::shared_ptr<const IQuestProgress> GetQuestProgress(const CustomQuestRow& row,
                                                            const std::string& mapArea, int index) const;
 
+    void LookAt(const ChangeablePressInteractionObj& slot);
     void TakeNeeds(const CustomQuestRow& row);
     void FreeSlot(ChangeablePressInteractionObj& slot, const CustomChangeableQuestData& quest);
     base::Task<> CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot, int dialogue);
@@ -74,6 +78,10 @@ class CustomQuestManager final : public ICustomQuests {
     LevelManager& levelManager_;
     InteractableManager& interactableManager_;
     RewardManager& rewardManager_;
+    IShop& shop_;
+    IQuestInfo& questInfo_;
+    ChangeObjectManager& planting_;
+    OutGame& grounds_;
     SceneDisposable& disposable_;
     base::ReactiveDictionary<std::string, CustomChangeableQuestData> currentQuestProgresses_;
     base::Observable<base::Unit> observableCheckQuest_;

@@ -35,6 +35,8 @@ QuestManager::QuestManager(base::Container& scene)
       collection_(scene.Resolve<ItemCollectionManager>()),
       passRate_(scene.Resolve<QuestPassRateManager>()),
       sound_(scene.Resolve<GameSoundManager>()),
+      shop_(scene.Resolve<IShop>()),
+      boards_(scene),
       interstitial_(userData_, scene.Resolve<IAdNetworkManager>(), scene.Resolve<SceneDisposable>()),
       boardEditor_(IsBoardEditor(scene)) {
     Instance = this;
@@ -133,7 +135,7 @@ int QuestManager::GetItemCount(ItemType type) const {
 
 int QuestManager::Has(const DataQuestItem& need) const {
     if (need.item != ItemType{}) return GetItemCount(need.item);
-    return IShop::Instance ? IShop::Instance->GetCurrentCurrency(need.currency) : 0;
+    return shop_.GetCurrentCurrency(need.currency);
 }
 
 bool QuestManager::IsQuestComplete(int questId) const {
@@ -205,8 +207,8 @@ void QuestManager::RemoveMainBoardItem(int questId) {
     for (const auto& [need, count] : DataQuest::GetNeedItem(questId)) {
         if (need.item != ItemType{})
             removed += RemoveItems(need.item, count);
-        else if (IShop::Instance)
-            IShop::Instance->ConsumeCurrency(need.currency, count);
+        else
+            shop_.ConsumeCurrency(need.currency, count);
     }
     if (removed > 0) base::Publish(ItemRemove{});
 }
@@ -214,7 +216,7 @@ void QuestManager::RemoveMainBoardItem(int questId) {
 // Row by row from the top.
 int QuestManager::RemoveItems(ItemType type, int count) {
     auto& cells = userData_.DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems;
-    MergeBoardContainer* const live = MergeBoardManager::Instance->BoardContainer().Value();
+    MergeBoardContainer* const live = boards_->BoardContainer().Value();
     int removed = 0;
     for (int row = 0; row < cells.Rows(); ++row) {
         for (int column = 0; column < cells.Columns() && removed < count; ++column) {

@@ -16,6 +16,7 @@ class AdditionalItemRewardManager;
 class FundManager;
 class GameSoundManager;
 class ItemCollectionManager;
+class MergeBoardManager;
 class QuestPassRateManager;
 
 // The wishes of the main board's customers: which are open, whether they can be granted now, and granting
@@ -81,6 +82,8 @@ class QuestManager final : public IQuestManager,
     ItemCollectionManager& collection_;
     QuestPassRateManager& passRate_;
     GameSoundManager& sound_;
+    IShop& shop_;
+    base::Lazy<MergeBoardManager> boards_;
     InterstitialGate interstitial_;
     const bool boardEditor_;
     int exClearGroup_ = 0;
