@@ -13,15 +13,33 @@ static std::size_t At(ShownBalances::Counter counter) {
     return static_cast<std::size_t>(counter);
 }
 
+static const ObscuredIntReactiveProperty* LiveOf(ShownBalances::Counter counter, const FundManager& fund,
+                                                 const EnergyManager& energy, const LevelManager& level) {
+    using Counter = ShownBalances::Counter;
+    switch (counter) {
+        case Counter::Exp:
+            return &level.Exp();
+        case Counter::Energy:
+            return &energy.Energy();
+        case Counter::Gold:
+            return &fund.Gold();
+        case Counter::Jewel:
+            return &fund.Jewel();
+        case Counter::EventCoin:
+            return &fund.EventCoin();
+        case Counter::Level:
+            return &level.Level();
+        case Counter::All:
+            break;
+    }
+    return nullptr;
+}
+
 ShownBalances::ShownBalances(const FundManager& fund, const EnergyManager& energy, const LevelManager& level,
                              SceneDisposable& disposable) {
-    balances_[At(Counter::Exp)].live = &level.Exp();
-    balances_[At(Counter::Energy)].live = &energy.Energy();
-    balances_[At(Counter::Gold)].live = &fund.Gold();
-    balances_[At(Counter::Jewel)].live = &fund.Jewel();
-    balances_[At(Counter::EventCoin)].live = &fund.EventCoin();
-    balances_[At(Counter::Level)].live = &level.Level();
-    for (Balance& balance : balances_) {
+    for (std::size_t i = 0; i < balances_.size(); ++i) {
+        Balance& balance = balances_[i];
+        balance.live = LiveOf(static_cast<Counter>(i), fund, energy, level);
         balance.shown.SetValue(balance.live->Value());
         disposable += balance.live->Changes().Subscribe([this](int) { changes_.Emit({}); });
     }

@@ -53,7 +53,7 @@ class ShownBalances final {
     void Refresh();
 
     static inline ShownBalances* instance_ = nullptr;
-    std::array<Balance, 6> balances_;  // by counter
+    std::array<Balance, static_cast<std::size_t>(Counter::All)> balances_;  // by counter
     base::Subject<base::Unit> changes_;
 };
 
