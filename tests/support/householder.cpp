@@ -145,8 +145,9 @@ void Householder::TakeGifts() {
                     TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
-    for (const ShopBaseData& offer : DataShop::GetAppearedDatas())
-        if (offer.PurchaseType == PurchaseType::Free && DataShop::IsPurchasable(offer)) {
+    UserData& user = *UserData::Instance;
+    for (const ShopBaseData& offer : DataShop::GetAppearedDatas(user))
+        if (offer.PurchaseType == PurchaseType::Free && DataShop::IsPurchasable(user, offer)) {
             base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);
         }
@@ -197,7 +198,7 @@ bool Householder::BuyEnergy() {
     engine::UIView::ShowByName(UIViewName::BuyEnergy);  // which begins the day's prices
     game_.Advance(1);
     CloseViews();
-    const float price = DataShop::GetCost(*offer);
+    const float price = DataShop::GetCost(user, *offer);
     if (price > MostForEnergy || price > static_cast<float>(user.Jewel.Value())) return false;
     base::Start(game_.SceneLife(), Buy(*offer));
     game_.Advance(1);
@@ -287,14 +288,15 @@ void Householder::Shop() {
     ShopManager::Instance->ShowShop("");  // which lays out the goods of the hour
     game_.Advance(1);
     CloseViews();
-    for (const ShopBaseData& row : DataShop::GetAppearedDatas())
-        for (ShopBaseData offer = DataShop::GetConvertedData(row.Key).value_or(row);
-             offer.PurchaseType == PurchaseType::Coin && DataShop::IsPurchasable(offer) &&
-             DataShop::GetCost(offer) <= static_cast<float>(UserData::Instance->Gold.Value());) {
-            const int coins = UserData::Instance->Gold.Value();
+    UserData& user = *UserData::Instance;
+    for (const ShopBaseData& row : DataShop::GetAppearedDatas(user))
+        for (ShopBaseData offer = DataShop::GetConvertedData(user, row.Key).value_or(row);
+             offer.PurchaseType == PurchaseType::Coin && DataShop::IsPurchasable(user, offer) &&
+             DataShop::GetCost(user, offer) <= static_cast<float>(user.Gold.Value());) {
+            const int coins = user.Gold.Value();
             base::Start(game_.SceneLife(), Buy(offer));
             game_.Advance(1);
             CloseViews();
-            if (UserData::Instance->Gold.Value() == coins) break;
+            if (user.Gold.Value() == coins) break;
         }
 }

@@ -60,6 +60,8 @@ static void BindServices(base::Container& process, const GameOptions& options,
     process.Resolve<DeviceServices>();
     process.Single<DesktopServices>();
     if (options.screen == engine::Screen::Desktop) process.Resolve<DesktopServices>();
+    if (platform::AppStore* const store = platform::AppStore::Instance)
+        process.Single<platform::AppStore>().Instance(*store);
     process.Single<AssetBundleManager>().From([folder](base::Container&) {
         return std::make_unique<AssetBundleManager>(AssetBundleLoader(THATCHWOOD_BAKED, folder / "bundles"));
     });

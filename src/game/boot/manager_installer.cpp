@@ -27,6 +27,7 @@
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/reports/app_event_listener.h"
 #include "game/reports/game_app_event_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/services/notifications/local_notification_manager.h"
 #include "game/shop/first_view_manager.h"
@@ -71,8 +72,10 @@ void ManagerInstaller::Install(base::Container& scene) {
         .AtOnce();
     scene.Single<QuestPassRateManager>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
-        .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen>();
-    scene.Single<StoreOrders>().Needs<UserData, ShopManager>();
+        .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen,
+               base::Optional<platform::AppStore>>();
+    scene.Single<StoreOrders>()
+        .Needs<UserData, ShopManager, UserDataSaveManager, base::Optional<platform::AppStore>>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
@@ -111,7 +114,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
     // It knows the first screen before anything happens.
     scene.Single<AppEventScreenManager>().Needs<MergeBoardManager, SceneDisposable>().Priority(-1);
-    scene.Single<FirstViewManager>().Needs<UserData>().AtOnce();
+    scene.Single<FirstViewManager>().Needs<UserData, IMainQuests>().AtOnce();
     scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()
         .Needs<UserData, SceneDisposable, IAdNetworkManager>()

@@ -14,11 +14,11 @@ namespace QX::DataShop {
 namespace {
 
 template <class Row>
-void AppendAll(Offers& offers, bool (*isWanted)(const ShopBaseData&) = nullptr) {
+void AppendAll(Offers& offers, const UserData* onlyFor = nullptr) {
     for (const Row& row : GameTables::GetAll<Row>()) {
         try {
             ShopBaseData data(row);
-            if (!isWanted || isWanted(data)) offers.push_back(std::move(data));
+            if (!onlyFor || CheckCondition(*onlyFor, data)) offers.push_back(std::move(data));
         } catch (const std::exception&) {
             GameUtils::LogException("reading an offer of the shop");  // the others are sold all the same
         }
@@ -35,23 +35,22 @@ std::optional<int> PlaceInChain(const std::optional<ShopItemDailyLocal>& item) {
 }
 
 // Whether a chain shows this offer now.
-bool IsOnSale(const ShopBaseData& data, const Offers& candidates) {
-    const ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data.TabID);
+bool IsOnSale(UserData& user, const ShopBaseData& data, const Offers& candidates) {
+    const ShopItemRepeatCollection& chain = user.Shop->GetRepeatItems(data.TabID);
     if (chain.CheckCooltime()) return chain.Item && PlaceInChain(chain.CoolTimeItem) == data.Index;
     if (const auto place = PlaceInChain(chain.Item)) return *place == data.Index;
     const auto first = std::ranges::find(candidates, data.TabID, &ShopBaseData::TabID);
     return first->Index == data.Index;
 }
 
-bool IsHidden(const ShopBaseData& data) {
-    const UserData& user = *UserData::Instance;
+bool IsHidden(const UserData& user, const ShopBaseData& data) {
     const bool isLocked = data.Has(SaleType::LimitedPurchase) &&
                           user.Shop->CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
     return isLocked || (data.Has(SaleType::LevelOpen) && data.OpenedLevel > user.Level.Value());
 }
 
-bool IsTabOpen(const std::string& tab) {
-    const EventDataLocal& event = *UserData::Instance->EventDataLocal;
+bool IsTabOpen(const UserData& user, const std::string& tab) {
+    const EventDataLocal& event = *user.EventDataLocal;
     for (const LocalEventRow& row : GameTables::GetAll<LocalEventRow>())
         if (row.ShopTabKey == tab)
             return event.EventKey.Value() == row.Key && event.Level.Value() >= row.OpenedLevel &&
@@ -77,16 +76,15 @@ std::optional<ShopBaseData> GetData(std::string_view shopKey) {
     return std::nullopt;
 }
 
-Offers GetAllDatas() {
+Offers GetAllDatas(const UserData& user) {
     Offers offers;
     AppendAll<ShopRow>(offers);
     AppendAll<Shop_InAppRow>(offers);
-    ApplyTabOpenCondition(offers);
+    ApplyTabOpenCondition(user, offers);
     return offers;
 }
 
-bool CheckCondition(const ShopBaseData& data) {
-    const UserData& user = *UserData::Instance;
+bool CheckCondition(const UserData& user, const ShopBaseData& data) {
     const int level = user.Level.Value();
     if (level < data.OpenedLevel) return false;
     const std::vector<int>& window = data.RepeatInfo_LevelCondition;
@@ -95,27 +93,26 @@ bool CheckCondition(const ShopBaseData& data) {
            HasAll(user.Quest->Completed, data.AfterClearQuest);
 }
 
-Offers GetAppearedDatas() {
+Offers GetAppearedDatas(UserData& user) {
     Offers offers, candidates, resting;
-    AppendAll<ShopRow>(offers, CheckCondition);
-    AppendAll<Shop_InAppRow>(candidates, CheckCondition);
+    AppendAll<ShopRow>(offers, &user);
+    AppendAll<Shop_InAppRow>(candidates, &user);
     for (const ShopBaseData& data : candidates) {
         if (!IsLimitedTimeTab(data.TabID))
             offers.push_back(data);
-        else if (IsOnSale(data, candidates))
-            (UserData::Instance->Shop->GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers)
-                .push_back(data);
+        else if (IsOnSale(user, data, candidates))
+            (user.Shop->GetRepeatItems(data.TabID).CheckCooltime() ? resting : offers).push_back(data);
     }
     std::ranges::move(resting, std::back_inserter(offers));
-    std::erase_if(offers, IsHidden);
-    ApplyTabOpenCondition(offers);
+    std::erase_if(offers, [&](const ShopBaseData& data) { return IsHidden(user, data); });
+    ApplyTabOpenCondition(user, offers);
     return offers;
 }
 
-void ApplyTabOpenCondition(Offers& offers) {
+void ApplyTabOpenCondition(const UserData& user, Offers& offers) {
     std::set<std::string> closed;
     for (const ShopBaseData& data : offers)
-        if (!IsTabOpen(data.TabID)) closed.insert(data.TabID);
+        if (!IsTabOpen(user, data.TabID)) closed.insert(data.TabID);
     std::erase_if(offers, [&](const ShopBaseData& data) { return closed.contains(data.TabID); });
 
     const auto open = std::ranges::find_if(offers, [](const ShopBaseData& data) {
@@ -132,10 +129,10 @@ void ApplyTabOpenCondition(Offers& offers) {
         if (data.TabID == EventSale) data.TabID = tab;
 }
 
-Offers GetChain(std::string_view tab) {
-    Offers chain = GetAllDatas();
+Offers GetChain(const UserData& user, std::string_view tab) {
+    Offers chain = GetAllDatas(user);
     std::erase_if(chain,
-                  [&](const ShopBaseData& data) { return data.TabID != tab || !CheckCondition(data); });
+                  [&](const ShopBaseData& data) { return data.TabID != tab || !CheckCondition(user, data); });
     std::ranges::stable_sort(chain, {}, &ShopBaseData::Index);
     return chain;
 }
@@ -147,9 +144,8 @@ const ShopBaseData* StepOf(const Offers& chain, int index) {
     return next == chain.end() ? &chain.front() : &*next;
 }
 
-bool SetDrawn(ShopBaseData& data) {
-    const ShopItemBoardLocal* const slot =
-        UserData::Instance->Shop->GetShopItem(GetBoardType(data.TabID), data.Key);
+bool SetDrawn(UserData& user, ShopBaseData& data) {
+    const ShopItemBoardLocal* const slot = user.Shop->GetShopItem(GetBoardType(data.TabID), data.Key);
     if (!slot || slot->ItemKey.empty()) return false;
     // The same goods may have another price in another tab.
     const FlashSaleRow* const row = FindFlashSale(data.TabID, slot->ItemKey);
@@ -160,17 +156,17 @@ bool SetDrawn(ShopBaseData& data) {
     return true;
 }
 
-std::optional<ShopBaseData> GetConvertedData(std::string_view shopKey) {
+std::optional<ShopBaseData> GetConvertedData(UserData& user, std::string_view shopKey) {
     std::optional<ShopBaseData> data = GetData(shopKey);
     if (!data) return data;
     if (data->Has(SaleType::FlashSale)) {
-        if (data->IsDrawn()) SetDrawn(*data);
+        if (data->IsDrawn()) SetDrawn(user, *data);
         return data;
     }
     if (!IsLimitedTimeTab(data->TabID) || !data->Has(SaleType::LimitedRepeat)) return data;
 
-    const ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data->TabID);
-    const Offers offers = GetChain(data->TabID);
+    const ShopItemRepeatCollection& chain = user.Shop->GetRepeatItems(data->TabID);
+    const Offers offers = GetChain(user, data->TabID);
     if (offers.empty()) return data;
     if (!chain.Item) return offers.front();
     const std::optional<int> place = PlaceInChain(chain.Item);
@@ -187,8 +183,8 @@ Currencies GetCurrencies(Currencies otherwise, PurchaseType type) {
     return type == PurchaseType::Diamond ? Currencies::Diamond : otherwise;
 }
 
-std::string InappKeyToKey(std::string_view productId) {
-    for (const ShopBaseData& data : GetAllDatas())
+std::string InappKeyToKey(const UserData& user, std::string_view productId) {
+    for (const ShopBaseData& data : GetAllDatas(user))
         if (!data.InAppKey.empty() && data.InAppKey == productId) return data.Key;
     return "Error";
 }

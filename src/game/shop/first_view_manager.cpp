@@ -12,8 +12,8 @@
 
 namespace QX {
 
-bool StarterPack::IsOnSale() {
-    const ShopLocal& shop = *UserData::Instance->Shop;
+bool StarterPack::IsOnSale(const UserData& user) {
+    const ShopLocal& shop = *user.Shop;
     const std::string key = "StarterPack_0";
     return shop.GetPurchaseCount(key) == 0 && shop.GetEndTime(key) >= GameUtils::GetGameTime();
 }
@@ -23,10 +23,8 @@ void FirstViewManager::Initialize() {
 }
 base::Task<> FirstViewManager::StartInitializeAsync() {
     co_await base::Until([] { return ScreenTransition::ScreenState() == ScreenState::InGame; });
-    co_await base::Until([] {
-        const bool hasQuests = !IMainQuests::Instance || IMainQuests::Instance->InitializeComplete().Value();
-        return hasQuests && LobbyUIManager::IsQuiet();
-    });
+    co_await base::Until(
+        [this] { return quests_.InitializeComplete().Value() && LobbyUIManager::IsQuiet(); });
     ShowStarterPack();
 }
 
@@ -37,7 +35,7 @@ void FirstViewManager::ShowStarterPack() {
     const Game_BaseRow* const pause = GameTables::Get<Game_BaseRow>("FirstViewCoolTime_StarterPack");
     const base::DateTime now = GameUtils::GetGameTime();
     if (now <= views.At(key) + base::TimeSpan::FromHours(pause ? pause->Var_1 : 0) ||
-        !StarterPack::IsOnSale())
+        !StarterPack::IsOnSale(userData_))
         return;
     views.Set(key, now);
     engine::UIView::ShowByName(UIViewName::StarterPack);

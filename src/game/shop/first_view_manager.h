@@ -6,17 +6,18 @@
 
 namespace QX {
 
+struct IMainQuests;
 struct UserData;
 
 namespace StarterPack {
-bool IsOnSale();
+bool IsOnSale(const UserData& user);
 }  // namespace StarterPack
 
 // Offers the starter pack to a player who comes back, as long as it is on sale, and not too often. It is not
 // the first thing he sees: it waits until he has played a little, and comes home.
 class FirstViewManager final : public base::IInitializable {
   public:
-    explicit FirstViewManager(UserData& userData) : userData_(userData) {}
+    FirstViewManager(UserData& userData, const IMainQuests& quests) : userData_(userData), quests_(quests) {}
     void Initialize() override;
     void ShowStarterPack();
 
@@ -24,6 +25,7 @@ class FirstViewManager final : public base::IInitializable {
     base::Task<> StartInitializeAsync();
 
     UserData& userData_;
+    const IMainQuests& quests_;
     base::Life life_;
 };
 

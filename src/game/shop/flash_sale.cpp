@@ -16,8 +16,9 @@ namespace {
 using Candidates = std::vector<const FlashSaleRow*>;
 
 template <class Condition>
-Candidates FindCandidates(std::string_view tab, const DrawnItems& drawn, Condition isWanted) {
-    const int level = UserData::Instance->Level.Value();
+Candidates FindCandidates(const UserData& user, std::string_view tab, const DrawnItems& drawn,
+                          Condition isWanted) {
+    const int level = user.Level.Value();
     Candidates fresh, all;
     for (const FlashSaleRow& row : GameTables::GetAll<FlashSaleRow>()) {
         const bool fits =
@@ -42,17 +43,17 @@ FlashSaleDraw DrawCurrency(const FlashSaleRow& row, const DrawnItems& drawn) {
 }
 
 // A slot that holds nothing for sale any more counts as empty.
-bool NeedsDraw(ShopBaseData& data, bool isNewStock) {
-    return isNewStock || !SetDrawn(data);
+bool NeedsDraw(UserData& user, ShopBaseData& data, bool isNewStock) {
+    return isNewStock || !SetDrawn(user, data);
 }
 
-void Draw(ShopBaseData& data, const std::string& tab, DrawnItems& drawn) {
-    ShopLocal& shop = *UserData::Instance->Shop;
+void Draw(UserData& user, ShopBaseData& data, const std::string& tab, DrawnItems& drawn) {
+    ShopLocal& shop = *user.Shop;
     const MergeBoardIdent board = GetBoardType(tab);
     const ShopItemBoardLocal* const slot = shop.GetShopItem(board, data.Key);
-    const auto draw = data.FlashGrouping == 0
-                          ? GetRandomItemKey(tab, drawn)
-                          : GetNextGroupItemKey(tab, slot ? slot->ItemKey : "", data.FlashGrouping, drawn);
+    const auto draw = data.FlashGrouping == 0 ? GetRandomItemKey(user, tab, drawn)
+                                              : GetNextGroupItemKey(user, tab, slot ? slot->ItemKey : "",
+                                                                    data.FlashGrouping, drawn);
     if (!draw) return;  // the offer stays without goods, and is not shown
     drawn[draw->ItemKey] = draw->Currency;
     shop.AddShopItem(board, data.Key, draw->ItemKey, draw->Currency);
@@ -64,16 +65,18 @@ void Draw(ShopBaseData& data, const std::string& tab, DrawnItems& drawn) {
 
 }  // namespace
 
-std::optional<FlashSaleDraw> GetRandomItemKey(std::string_view tab, const DrawnItems& drawn) {
-    const Candidates rows = FindCandidates(tab, drawn, [](const FlashSaleRow&) { return true; });
+std::optional<FlashSaleDraw> GetRandomItemKey(const UserData& user, std::string_view tab,
+                                              const DrawnItems& drawn) {
+    const Candidates rows = FindCandidates(user, tab, drawn, [](const FlashSaleRow&) { return true; });
     if (rows.empty()) return std::nullopt;
     return DrawCurrency(*SequenceExtensions::Random(rows), drawn);
 }
 
-std::optional<FlashSaleDraw> GetNextGroupItemKey(std::string_view tab, std::string_view itemKey, int group,
+std::optional<FlashSaleDraw> GetNextGroupItemKey(const UserData& user, std::string_view tab,
+                                                 std::string_view itemKey, int group,
                                                  const DrawnItems& drawn) {
-    const Candidates rows =
-        FindCandidates(tab, drawn, [group](const FlashSaleRow& row) { return row.GroupIndex == group; });
+    const Candidates rows = FindCandidates(
+        user, tab, drawn, [group](const FlashSaleRow& row) { return row.GroupIndex == group; });
     if (rows.empty()) return std::nullopt;
     const auto present =
         std::ranges::find(rows, itemKey, [](const FlashSaleRow* row) { return row->ItemKey; });
@@ -81,18 +84,18 @@ std::optional<FlashSaleDraw> GetNextGroupItemKey(std::string_view tab, std::stri
     return DrawCurrency(hasNext ? **(present + 1) : *rows.front(), drawn);
 }
 
-base::DateTime GetNextRefreshTime(const ShopBaseData& data) {
+base::DateTime GetNextRefreshTime(const UserData& user, const ShopBaseData& data) {
     const base::DateTime now = GameUtils::GetGameTime(), today = GameUtils::GetFlooredTime_Day(now);
     if (data.Has(SaleType::TimeRefresh)) {
         for (const int hour : data.RefreshHours)
             if (const auto time = today + base::TimeSpan::FromHours(hour); time > now) return time;
         return today + base::TimeSpan::FromDays(1);
     }
-    return data.Has(SaleType::EventSale) ? UserData::Instance->EventDataLocal->EndTime.Value() : now;
+    return data.Has(SaleType::EventSale) ? user.EventDataLocal->EndTime.Value() : now;
 }
 
-base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
-    ShopLocal& shop = *UserData::Instance->Shop;
+base::DateTime FillSaleTab(UserData& user, const std::string& tab, const std::vector<ShopBaseData*>& offers) {
+    ShopLocal& shop = *user.Shop;
     const MergeBoardIdent board = GetBoardType(tab);
     const bool isNewStock = shop.GetBoard(board).CheckExpire();
     if (isNewStock && !offers.empty()) {
@@ -102,7 +105,7 @@ base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseDat
         const auto timed = std::ranges::find_if(offers, [](const ShopBaseData* data) {
             return data->Has(SaleType::TimeRefresh) || data->Has(SaleType::EventSale);
         });
-        stock.SetEndTime(GetNextRefreshTime(timed == offers.end() ? *offers.front() : **timed));
+        stock.SetEndTime(GetNextRefreshTime(user, timed == offers.end() ? *offers.front() : **timed));
         stock.RefreshCount = 0;
         shop.SetBoard(board, std::move(stock));
     }
@@ -118,7 +121,7 @@ base::DateTime FillSaleTab(const std::string& tab, const std::vector<ShopBaseDat
             continue;
         }
         data->IsNewItem = false;
-        if (NeedsDraw(*data, isNewStock)) Draw(*data, tab, drawn);
+        if (NeedsDraw(user, *data, isNewStock)) Draw(user, *data, tab, drawn);
     }
     return shop.GetBoard(board).End;
 }

@@ -12,26 +12,23 @@
 
 namespace QX::DataShop {
 
-int GetPurchaseCount(const std::string& shopKey) {
-    return UserData::Instance->Shop->GetPurchaseCount(shopKey);
-}
-int GetPurchasableCount(const std::string& shopKey) {
+int GetPurchasableCount(UserData& user, const std::string& shopKey) {
     const auto data = GetData(shopKey);
     if (!data) return 0;
     if (data->PurchaseCount < 1) return 1;
-    return std::max(0, data->PurchaseCount - GetPurchaseCount(shopKey));
+    return std::max(0, data->PurchaseCount - user.Shop->GetPurchaseCount(shopKey));
 }
-bool IsPurchasable(const ShopBaseData& data) {
-    if (data.PurchaseCount > 0 && GetPurchasableCount(data.Key) < 1) return false;
+bool IsPurchasable(UserData& user, const ShopBaseData& data) {
+    if (data.PurchaseCount > 0 && GetPurchasableCount(user, data.Key) < 1) return false;
     return !data.Has(SaleType::LimitedPurchase) ||
-           !UserData::Instance->Shop->CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
+           !user.Shop->CheckLimitedPurchase(data.Key, data.LimitedInfo_Cooltime);
 }
 
-float GetCost(const ShopBaseData& data) {
+float GetCost(UserData& user, const ShopBaseData& data) {
     const auto row = GetData(data.Key);
     const int base = data.Has(SaleType::FlashSale) || !row ? data.Cost : row->Cost;
     if (!row || !row->Has(SaleType::IncreaseCost)) return static_cast<float>(base);
-    const int count = GetPurchaseCount(data.Key);
+    const int count = user.Shop->GetPurchaseCount(data.Key);
     double price = row->Cost_IncreasedValue >= 1
                        ? base + static_cast<double>(count) * row->Cost_IncreasedValue
                        : std::trunc(base * std::pow(static_cast<double>(row->Cost_IncreasedMultiple), count));
@@ -40,13 +37,13 @@ float GetCost(const ShopBaseData& data) {
 }
 
 // The view may be older than the shop: another draw, another price, an event that is over.
-bool IsStillOffered(const ShopBaseData& data) {
-    if (IsEventSaleTab(data.TabID) && !UserData::Instance->EventDataLocal->IsProgress()) return false;
+bool IsStillOffered(UserData& user, const ShopBaseData& data) {
+    if (IsEventSaleTab(data.TabID) && !user.EventDataLocal->IsProgress()) return false;
     auto now = GetData(data.Key);
     if (!now) return false;
     if (!now->Has(SaleType::FlashSale) || !now->IsDrawn()) return true;
     now->TabID = data.TabID;
-    return SetDrawn(*now) && now->ItemKey == data.ItemKey && now->Cost == data.Cost &&
+    return SetDrawn(user, *now) && now->ItemKey == data.ItemKey && now->Cost == data.Cost &&
            now->PurchaseType == data.PurchaseType;
 }
 
@@ -59,9 +56,9 @@ bool CanProvide(const ShopBaseData& data) {
     return canAll;
 }
 
-bool CheckCanRefresh(const std::string& tab) {
+bool CheckCanRefresh(UserData& user, const std::string& tab) {
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tab);
-    return count && UserData::Instance->Shop->GetRefreshCount(tab) < count->Var_3;
+    return count && user.Shop->GetRefreshCount(tab) < count->Var_3;
 }
 
 }  // namespace QX::DataShop

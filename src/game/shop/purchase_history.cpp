@@ -8,12 +8,12 @@
 
 namespace QX {
 
-base::Task<> AsyncPurchaseHistory() {
+base::Task<> AsyncPurchaseHistory(UserData& user) {
     const auto reply = co_await NetManager::AsyncPost<RecvPurchaseHistory>(ReqPurchaseHistory());
-    if (!reply.result || !reply.data || !UserData::Instance) co_return;
-    PurchaseDataLocal& purchases = *UserData::Instance->PurchaseData;
+    if (!reply.result || !reply.data) co_return;
+    PurchaseDataLocal& purchases = *user.PurchaseData;
     for (const auto& entry : *reply.data) purchases.Add(entry.product_id, entry.wdate);
-    purchases.CalcVip(UserData::Instance->FirstAccessDate);
+    purchases.CalcVip(user.FirstAccessDate);
 }
 
 }  // namespace QX

@@ -4,7 +4,9 @@
 
 namespace QX {
 
+struct UserData;
+
 // Asks the game server what the player has bought, and counts anew what follows from it.
-base::Task<> AsyncPurchaseHistory();
+base::Task<> AsyncPurchaseHistory(UserData& user);
 
 }  // namespace QX

@@ -19,7 +19,7 @@ static constexpr const char* BoosterKey = "EnergyBooster_0";
 static void Bind(const engine::Ref<UIItem_Shop>& item, const std::string& shopKey) {
     const auto data = DataShop::GetData(shopKey);
     if (!item || !data) return;
-    if (data->TabID == "Energy") DataShop::UpdateDay(data->TabID, false);
+    if (data->TabID == "Energy") DataShop::UpdateDay(*UserData::Instance, data->TabID, false);
     item->SetView(*data);
 }
 
@@ -83,7 +83,7 @@ ENGINE_COMPONENT(UIViewShopItemPopup)
 ENGINE_COMPONENT(UIViewBuyEnergyBooster)
 
 void UIViewBuyEventBoard::OnStartShow() {
-    DataShop::UpdateDay("Energy", true);
+    DataShop::UpdateDay(*UserData::Instance, "Energy", true);
     UIViewShopItemPopup::OnStartShow();
 }
 ENGINE_COMPONENT(UIViewBuyEventBoard)
@@ -105,7 +105,7 @@ void UIViewBuyEnergy::OnStartShow() {
     Bind(shopItemAds_, AdsEnergyKey);
     Bind(shopBannerItem_, BoosterKey);
     const auto ads = DataShop::GetData(AdsEnergyKey);
-    isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(*ads);
+    isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(*UserData::Instance, *ads);
     shopItemAds_->GetObject().SetActive(isShowedAdsEnergy_);
     const bool hasBooster = !UserData::Instance->Shop->CheckEnergyBooster() && possible_->PossibleShopSale();
     shopBannerItem_->GetObject().SetActive(hasBooster);
@@ -122,8 +122,8 @@ void UIViewBuyEnergy::OnPurchased(const ShopBaseData& data) {
 void UIViewBuyEnergy::OnClosed() {
     const auto energy = DataShop::GetData(EnergyKey);
     if (!isShowedAdsEnergy_ || !energy) return;
-    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(adsButtonType_,
-                                                      static_cast<int>(DataShop::GetCost(*energy)));
+    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(
+        adsButtonType_, static_cast<int>(DataShop::GetCost(*UserData::Instance, *energy)));
 }
 
 std::optional<engine::Vec2> UIViewBuyEnergy::FindReward(const std::string& shopKey, int place) const {

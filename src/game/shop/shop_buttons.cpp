@@ -54,7 +54,7 @@ bool ButtonShop::CantEnable() const {
 void ButtonShop::InitRedDot() {
     const base::DateTime change = userData_->Shop->RedDotTime;
     const bool isNew = change != base::DateTime::MaxValue() && change < GameUtils::GetGameTime();
-    if (!isNew && ShopManager::Instance && DataShop::GetPurchasableCount(DailyGift) == 0)
+    if (!isNew && ShopManager::Instance && DataShop::GetPurchasableCount(*userData_, DailyGift) == 0)
         return CheckRedDot();
     redDot_->SetActive(true);
 }
@@ -75,7 +75,7 @@ void ButtonShop::CheckRedDot() {
     const base::DateTime next = GetLatestUpdateTime(base::DateTime::MaxValue());
     userData_->Shop->RedDotTime = next;
     const bool isQuiet = next != base::DateTime::MaxValue() && GameUtils::GetGameTime() <= next &&
-                         DataShop::GetPurchasableCount(DailyGift) == 0;
+                         DataShop::GetPurchasableCount(*userData_, DailyGift) == 0;
     redDot_->SetActive(!isQuiet);
     if (!isQuiet) return;
     // By the clock: the device may sleep until then.

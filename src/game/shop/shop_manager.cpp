@@ -44,8 +44,14 @@ void TellStale() {
 }  // namespace
 
 ShopManager::ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
-                         IAdNetworkManager& ads, IEconomyScreen& screen)
-    : userData_(userData), fund_(fund), energy_(energy), rewards_(rewards), ads_(ads), screen_(screen) {
+                         IAdNetworkManager& ads, IEconomyScreen& screen, platform::AppStore* store)
+    : userData_(userData),
+      fund_(fund),
+      energy_(energy),
+      rewards_(rewards),
+      ads_(ads),
+      screen_(screen),
+      store_(store) {
     Instance = this;
     IShop::Instance = this;
 }
@@ -75,13 +81,13 @@ base::Task<bool> ShopManager::WatchAd(RewardAdsType type) {
 }
 
 base::Task<bool> ShopManager::CheckCanPurchase(ShopBaseData data) {
-    if (!DataShop::IsPurchasable(data)) co_return false;
+    if (!DataShop::IsPurchasable(userData_, data)) co_return false;
     if (data.PurchaseType == PurchaseType::InApp) co_return true;
-    co_return co_await CheckCanPurchase(data.PurchaseType, static_cast<int>(DataShop::GetCost(data)),
-                                        AdsTypeOf(data.Key));
+    co_return co_await CheckCanPurchase(
+        data.PurchaseType, static_cast<int>(DataShop::GetCost(userData_, data)), AdsTypeOf(data.Key));
 }
 base::Task<bool> ShopManager::CheckCanPurchase(std::string shopKey) {
-    const auto data = DataShop::GetConvertedData(shopKey);
+    const auto data = DataShop::GetConvertedData(userData_, shopKey);
     co_return data&& co_await CheckCanPurchase(*data);
 }
 base::Task<bool> ShopManager::CheckCanPurchase(PurchaseType type, int amount, RewardAdsType ads) {
@@ -106,7 +112,7 @@ base::Task<bool> ShopManager::CheckCanPurchase(PurchaseType type, int amount, Re
 }
 
 bool ShopManager::DeductCost(const ShopBaseData& data) {
-    const int cost = static_cast<int>(DataShop::GetCost(data));
+    const int cost = static_cast<int>(DataShop::GetCost(userData_, data));
     switch (data.PurchaseType) {
         case PurchaseType::AD:
             AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(
@@ -158,16 +164,15 @@ base::Task<bool> ShopManager::TryRefresh(std::string tab) {
 }
 
 base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
-    if (!DataShop::IsStillOffered(data)) {
+    if (!DataShop::IsStillOffered(userData_, data)) {
         ToastHelper::Refuse(GameUtils::LocFormat("Toast_OfferChanged"));
         TellStale();
         co_return false;
     }
-    if (!DataShop::IsPurchasable(data) || !DataShop::CanProvide(data)) co_return false;
+    if (!DataShop::IsPurchasable(userData_, data) || !DataShop::CanProvide(data)) co_return false;
     if (data.PurchaseType == PurchaseType::InApp) {
         // What is paid arrives in StoreOrders, and is granted there.
-        platform::AppStore* const store = platform::AppStore::Instance;
-        co_return store&& co_await store->Purchase(data.InAppKey);
+        co_return store_&& co_await store_->Purchase(data.InAppKey);
     }
     if (!co_await CheckCanPurchase(data) || !DeductCost(data)) co_return false;
     const Goods goods = Buy(data);
@@ -177,7 +182,7 @@ base::Task<bool> ShopManager::PurchaseNow(ShopBaseData data) {
 }
 
 ShopManager::Goods ShopManager::Buy(const ShopBaseData& data) {
-    if (data.Has(SaleType::LimitedRepeat)) DataShop::EndChainStep(data);
+    if (data.Has(SaleType::LimitedRepeat)) DataShop::EndChainStep(userData_, data);
     Goods goods = Grant(data, true);
     AppEventManager::LogEvent_PURCHASED(data.Key);
     return goods;
@@ -194,7 +199,7 @@ void ShopManager::PurchaseSucceed(const ShopBaseData& data) {
 }
 
 void ShopManager::PurchaseSucceed_Force(const std::string& shopKey) {
-    auto data = DataShop::GetConvertedData(shopKey);
+    auto data = DataShop::GetConvertedData(userData_, shopKey);
     if (!data) return GameUtils::Error("There is no offer " + shopKey + " to give");
     data->Key = shopKey;  // a chain may sell another step now
     Show(*data, Grant(*data, false));
@@ -221,7 +226,7 @@ ShopManager::Goods ShopManager::Grant(const ShopBaseData& data, bool isPurchase)
 
 base::Task<bool> ShopManager::RefreshNow(std::string tab) {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tab);
-    if (!price || !DataShop::CheckCanRefresh(tab)) co_return false;
+    if (!price || !DataShop::CheckCanRefresh(userData_, tab)) co_return false;
     if (DataShop::IsEventSaleTab(tab) && !userData_.EventDataLocal->IsProgress()) {
         TellStale();
         co_return false;

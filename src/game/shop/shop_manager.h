@@ -10,6 +10,10 @@
 #include "game/shop/offer_terms.h"
 #include "game/ui/neighbours.h"
 
+namespace platform {
+class AppStore;
+}
+
 namespace QX {
 
 struct UserData;
@@ -23,7 +27,7 @@ class RewardManager;
 class ShopManager final : public IShop {
   public:
     ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
-                IAdNetworkManager& ads, IEconomyScreen& screen);
+                IAdNetworkManager& ads, IEconomyScreen& screen, platform::AppStore* store);
     ~ShopManager() override;
     static inline ShopManager* Instance = nullptr;
 
@@ -31,7 +35,7 @@ class ShopManager final : public IShop {
     void ShowShop(std::string_view tab, ShopFrom from = ShopFrom::Lobby) override;
 
     int GetPurchasableCount(const std::string& shopKey) const override {
-        return DataShop::GetPurchasableCount(shopKey);
+        return DataShop::GetPurchasableCount(userData_, shopKey);
     }
 
     base::Task<bool> CheckCanPurchase(ShopBaseData data);
@@ -84,6 +88,7 @@ class ShopManager final : public IShop {
     RewardManager& rewards_;
     IAdNetworkManager& ads_;
     IEconomyScreen& screen_;
+    platform::AppStore* store_;  // null: nothing is sold for money
     bool isDealing_ = false;
     base::Life life_;
 };

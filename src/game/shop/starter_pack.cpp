@@ -38,7 +38,7 @@ void UIViewStarterPack::OnStartHide() {
     countdown_.End();
 }
 void UIViewStarterPack::ShowRemainTime() {
-    if (!StarterPack::IsOnSale()) return Hide();
+    if (!StarterPack::IsOnSale(*UserData::Instance)) return Hide();
     textRemainTime_->SetText(TimeLeft());
 }
 void UIViewStarterPack::Members(base::MembersOf<UIViewStarterPack>& list) {
@@ -56,7 +56,7 @@ ENGINE_COMPONENT(UIViewBoosterPack)
 
 void ButtonStarterPack::Construct(base::Container& scene) {
     scene.Resolve<UserData>();
-    wasOnSale_ = StarterPack::IsOnSale();
+    wasOnSale_ = StarterPack::IsOnSale(*UserData::Instance);
     Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
         engine::UIView::ShowByName(UIViewName::StarterPack);
     });
@@ -72,7 +72,7 @@ void ButtonStarterPack::Refresh() {
         user.Shop->GetPurchaseCount(PackKey) == 0 && user.Shop->GetEndTime(PackKey) == base::DateTime();
     if (isNew && user.Level.Value() == StartLevel && !std::exchange(isStarting_, true))
         base::Start(GetLife(), CheckOpenStarterPack());
-    const bool isOnSale = StarterPack::IsOnSale();
+    const bool isOnSale = StarterPack::IsOnSale(*UserData::Instance);
     if (std::exchange(wasOnSale_, isOnSale) != isOnSale) GetObject().SetActive(isOnSale);
     if (textTimer_ && isOnSale) textTimer_->SetText(TimeLeft());
 }
@@ -85,7 +85,7 @@ base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
         PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));
     isStarting_ = false;
     Refresh();
-    if (StarterPack::IsOnSale()) engine::UIView::ShowByName(UIViewName::StarterPack);
+    if (StarterPack::IsOnSale(*UserData::Instance)) engine::UIView::ShowByName(UIViewName::StarterPack);
 }
 
 void ButtonStarterPack::Members(base::MembersOf<ButtonStarterPack>& list) {

@@ -27,10 +27,9 @@ static void CountStorePurchase(std::string_view tab) {
 }
 
 void StoreOrders::Initialize() {
-    platform::AppStore* const store = platform::AppStore::Instance;
-    if (!store) return;
-    payments_ = store->Paid().Subscribe([this](const platform::StoreOrder& order) { Deliver(order); });
-    for (const platform::StoreOrder& order : store->OpenOrders()) Deliver(order);
+    if (!store_) return;
+    payments_ = store_->Paid().Subscribe([this](const platform::StoreOrder& order) { Deliver(order); });
+    for (const platform::StoreOrder& order : store_->OpenOrders()) Deliver(order);
 }
 
 // The order's id is saved together with its goods, and only then is the order closed: whatever ends the
@@ -47,8 +46,7 @@ void StoreOrders::Deliver(const platform::StoreOrder& order) {
         }
         if (delivered.size() > RememberedOrders) delivered.erase(delivered.begin());
     }
-    if (UserDataSaveManager::Instance && UserDataSaveManager::Instance->Save())
-        platform::AppStore::Instance->Close(order);
+    if (saves_.Save()) store_->Close(order);
 }
 
 bool StoreOrders::Give(const std::string& productId) {
@@ -64,7 +62,7 @@ bool StoreOrders::Give(const std::string& productId) {
     const std::vector<IOfferScreen*> screens = IOfferScreen::All();
     const bool isSeen = std::ranges::any_of(
         screens, [&](const IOfferScreen* screen) { return screen->FindReward(data.Key, 0).has_value(); });
-    const bool isPaid = platform::AppStore::Instance->TakesMoney();
+    const bool isPaid = store_->TakesMoney();
     if (isPaid) {
         AppEventManager::LogEvent_Currency_Purchased(data.Key);
         userData_.Shop->SetPayInfo(data.Key, userData_.FirstInstallVersion, userData_.Jewel.Value(),
@@ -72,7 +70,7 @@ bool StoreOrders::Give(const std::string& productId) {
         CountStorePurchase(data.TabID);
     }
     shop_.PurchaseSucceed(data);
-    if (isPaid) base::Start(life_, AsyncPurchaseHistory());
+    if (isPaid) base::Start(life_, AsyncPurchaseHistory(userData_));
     if (isSeen) return true;
     std::vector<DataRewardsInfo> goods;
     for (std::size_t i = 0; i < std::min(data.ItemKey.size(), data.ItemCount.size()); ++i)

@@ -14,11 +14,14 @@ namespace QX {
 
 struct UserData;
 class ShopManager;
+class UserDataSaveManager;
 
 // Gives what the store says was paid, whether somebody waits for it or the game ended in between.
 class StoreOrders final : public base::IInitializable {
   public:
-    StoreOrders(UserData& userData, ShopManager& shop) : userData_(userData), shop_(shop) {}
+    // Without a store there is nothing to deliver.
+    StoreOrders(UserData& userData, ShopManager& shop, UserDataSaveManager& saves, platform::AppStore* store)
+        : userData_(userData), shop_(shop), saves_(saves), store_(store) {}
 
     void Initialize() override;  // begins with what was paid when the game last ended
 
@@ -29,6 +32,8 @@ class StoreOrders final : public base::IInitializable {
 
     UserData& userData_;
     ShopManager& shop_;
+    UserDataSaveManager& saves_;
+    platform::AppStore* store_;
     base::Subscription payments_;
     base::Life life_;
 };

@@ -32,10 +32,10 @@ void StartStep(ShopItemRepeatCollection& chain, const Offers& steps, const ShopB
     offers.front()->IsNewItem = true;
 }
 
-TabPeriod UpdateChain(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
+TabPeriod UpdateChain(UserData& user, const std::string& tab, const std::vector<ShopBaseData*>& offers) {
     using ProgressInfo = ShopItemRepeatCollection::ProgressInfo;
-    ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(tab);
-    const Offers steps = GetChain(tab);
+    ShopItemRepeatCollection& chain = user.Shop->GetRepeatItems(tab);
+    const Offers steps = GetChain(user, tab);
     if (steps.empty()) return {chain.End};
 
     // An offer that no longer exists is as good as none.
@@ -64,8 +64,8 @@ TabPeriod UpdateChain(const std::string& tab, const std::vector<ShopBaseData*>& 
 
 }  // namespace
 
-bool UpdateDay(const std::string& tab, bool allOffers) {
-    ShopLocal& shop = *UserData::Instance->Shop;
+bool UpdateDay(UserData& user, const std::string& tab, bool allOffers) {
+    ShopLocal& shop = *user.Shop;
     ShopItemDailyCollection& day = shop.GetDailyItems(tab);
     if (!day.CheckExpire()) return false;
     day.End = GameUtils::GetFlooredGameTime_Day() + base::TimeSpan::FromDays(1);
@@ -78,20 +78,20 @@ bool UpdateDay(const std::string& tab, bool allOffers) {
     return true;
 }
 
-TabPeriod UpdateTab(const std::string& tab, const std::vector<ShopBaseData*>& offers) {
+TabPeriod UpdateTab(UserData& user, const std::string& tab, const std::vector<ShopBaseData*>& offers) {
     if (IsSaleTab(tab)) {
-        const bool isOver = IsEventSaleTab(tab) && !UserData::Instance->EventDataLocal->IsProgress();
+        const bool isOver = IsEventSaleTab(tab) && !user.EventDataLocal->IsProgress();
         if (offers.empty() || isOver) return {{}, true};
-        return {FillSaleTab(tab, offers)};
+        return {FillSaleTab(user, tab, offers)};
     }
-    if (IsLimitedTimeTab(tab)) return UpdateChain(tab, offers);
+    if (IsLimitedTimeTab(tab)) return UpdateChain(user, tab, offers);
     if (!HasDays(tab)) return {};
-    MarkNew(offers, UpdateDay(tab, CountsEndOf(tab) == CountsEnd::WithTheDay));
-    return {UserData::Instance->Shop->GetDailyItems(tab).End};
+    MarkNew(offers, UpdateDay(user, tab, CountsEndOf(tab) == CountsEnd::WithTheDay));
+    return {user.Shop->GetDailyItems(tab).End};
 }
 
-void EndChainStep(const ShopBaseData& data) {
-    ShopItemRepeatCollection& chain = UserData::Instance->Shop->GetRepeatItems(data.TabID);
+void EndChainStep(UserData& user, const ShopBaseData& data) {
+    ShopItemRepeatCollection& chain = user.Shop->GetRepeatItems(data.TabID);
     const bool isForRest = chain.CoolTimeItem && chain.CoolTimeItem->ShopKey == data.Key;
     const bool isResting = isForRest && chain.CheckCooltime();
     // Paid for long enough, the chain may have gone on.

@@ -14,13 +14,13 @@ struct TabPeriod {
     base::DateTime End;    // the tab's next change; the earliest date when it has none
     bool IsStale = false;  // other offers are on sale by now: the shop must be built anew
 };
-TabPeriod UpdateTab(const std::string& tab, const std::vector<ShopBaseData*>& offers);
+TabPeriod UpdateTab(UserData& user, const std::string& tab, const std::vector<ShopBaseData*>& offers);
 
 // Begins a new day in a tab where the old one is over: its purchases are forgotten, of all offers or only of
 // those whose price rises. What was bought for some hours goes on. True: a new day began.
-bool UpdateDay(const std::string& tab, bool allOffers);
+bool UpdateDay(UserData& user, const std::string& tab, bool allOffers);
 
 // A purchase ends the sale of a step of a chain.
-void EndChainStep(const ShopBaseData& data);
+void EndChainStep(UserData& user, const ShopBaseData& data);
 
 }  // namespace QX::DataShop

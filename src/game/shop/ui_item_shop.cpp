@@ -92,7 +92,7 @@ void UIItem_Shop::OnStart() {
 
 void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
-    const bool isThere = DataShop::IsPurchasable(data);
+    const bool isThere = DataShop::IsPurchasable(*UserData::Instance, data);
     const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
     // Where all goods change at once, a dot on each would point at nothing.
     const bool isNews = data.IsNewItem && DataShop::IsLimitedTimeTab(data.TabID);
@@ -105,7 +105,7 @@ void UIItem_Shop::SetView(const ShopBaseData& data) {
 }
 
 void UIItem_Shop::SetText(const ShopBaseData& data) {
-    const int left = DataShop::GetPurchasableCount(data.Key);
+    const int left = DataShop::GetPurchasableCount(*UserData::Instance, data.Key);
     // An offer without a name of its own is called like what it holds.
     const ItemRow* item = nullptr;
     const bool hasItem = data.NameKey.empty() && data.ItemKey.size() == 1 &&
@@ -173,7 +173,8 @@ void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
         case PurchaseType::Coin:
         case PurchaseType::Diamond:
             ShowPriceIcon(data.PurchaseType == PurchaseType::Coin ? "UI/IconCoin" : "UI/IconDiamond");
-            return textPrice_->SetText(GlobalFunctions::GetAmountWithComma(DataShop::GetCost(data)));
+            return textPrice_->SetText(
+                GlobalFunctions::GetAmountWithComma(DataShop::GetCost(*UserData::Instance, data)));
         case PurchaseType::None:
             return;
     }

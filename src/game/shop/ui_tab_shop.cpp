@@ -99,7 +99,7 @@ void UITab_Shop::SetTabDatas() {
     for (int i = 0; i < rows_->Count(); ++i)
         for (int place = 0; place < (*rows_)[i].Count(); ++place)
             if (const auto& entry = (*rows_)[i][place]) offers.push_back(const_cast<ShopBaseData*>(&*entry));
-    const DataShop::TabPeriod period = DataShop::UpdateTab(tabKey_, offers);
+    const DataShop::TabPeriod period = DataShop::UpdateTab(*UserData::Instance, tabKey_, offers);
     end_ = period.End;
     if (period.IsStale) view_->ResetView();
 }
@@ -129,7 +129,7 @@ void UITab_Shop::SetRefresh() {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tabKey_);
     refresh_->SetActive(price != nullptr);
     if (!price) return;
-    SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(tabKey_));
+    SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(*UserData::Instance, tabKey_));
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tabKey_);
     if (!count) return;
     const int left = std::max(0, count->Var_3 - UserData::Instance->Shop->GetRefreshCount(tabKey_));

@@ -4,6 +4,7 @@
 
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/shop/data_shop.h"
 #include "platform/reports.h"
@@ -83,7 +84,7 @@ void UIView_Shop::SetDatas() {
         for (const std::string& key : order->Var_1)
             if (std::ranges::find(tabs_, key, [](const auto& tab) { return tab.first; }) == tabs_.end())
                 tabs_.emplace_back(key, ShopRows(Places));
-    for (const ShopBaseData& data : DataShop::GetAppearedDatas()) {
+    for (const ShopBaseData& data : DataShop::GetAppearedDatas(*UserData::Instance)) {
         const std::string key = KeyOf(data.TabID);
         for (auto& [tab, rows] : tabs_)
             if (tab == key) rows.SetLastOrAdd(data, data.ShopItemSize);

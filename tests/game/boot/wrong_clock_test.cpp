@@ -45,7 +45,7 @@ class WrongClockTest : public testing::Test {
         UserData& user = *UserData::Instance;
         base::Container& scene = engine::App::Instance()->CurrentScene()->Container();
         const base::DateTime wrong = base::Clock::Now();
-        DataShop::UpdateDay("DailyDeals", true);
+        DataShop::UpdateDay(user, "DailyDeals", true);
         user.Shop->AddPurchaseCount("DailyDeals_0");
         user.EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
         FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
@@ -56,9 +56,9 @@ class WrongClockTest : public testing::Test {
         user.DialogueData->AddCompletedCoolTime(1);
 
         base::Clock::Set(wrong - setBack);
-        DataShop::UpdateDay("DailyDeals", true);
+        DataShop::UpdateDay(user, "DailyDeals", true);
         workshop.Process();
-        return {DataShop::GetPurchasableCount("DailyDeals_0"),
+        return {DataShop::GetPurchasableCount(user, "DailyDeals_0"),
                 user.EventDataLocal->CheckGetReward(),
                 record.ProductAmount.Value() > 0,
                 CalcBubble::BubbleTimeout(wrong),

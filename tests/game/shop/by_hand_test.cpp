@@ -5,6 +5,7 @@
 
 #include "engine/ui/view.h"
 #include "game/data/save/quest_local.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
@@ -73,26 +74,26 @@ TEST_F(ByHandTest, ADoubleClickOnNewGoodsPaysOnce) {
 TEST_F(ByHandTest, EveryOfferKeepsItsWordWhateverTheServerDoes) {
     const std::vector<std::string>& tabs = GameTables::Get<Shop_BaseRow>("TabOrder")->Var_1;
     int number = 0;
-    for (const ShopBaseData& row : DataShop::GetAppearedDatas()) {
+    for (const ShopBaseData& row : DataShop::GetAppearedDatas(User())) {
         if (std::ranges::find(tabs, row.TabID) == tabs.end()) continue;
         SCOPED_TRACE(row.Key);
         game.Server().SetFault("*", number++ % 2 ? GameServer::Fault::CutOff : GameServer::Fault::None);
         const std::string button = ButtonOf(row);
-        const auto shown = DataShop::GetConvertedData(row.Key);
+        const auto shown = DataShop::GetConvertedData(User(), row.Key);
         const int gold = User().Gold.Value(), jewel = User().Jewel.Value();
-        const int count = DataShop::GetPurchaseCount(row.Key);
-        const int cost = static_cast<int>(DataShop::GetCost(*shown));
+        const int count = User().Shop->GetPurchaseCount(row.Key);
+        const int cost = static_cast<int>(DataShop::GetCost(User(), *shown));
         const bool isAsked = shown->PurchaseType == PurchaseType::InApp || row.Key == "EnergyBooster_0";
         game.Tap(button);
         if (isAsked) {
             Answer(*shown, false);
-            EXPECT_EQ(DataShop::GetPurchaseCount(row.Key), count);
+            EXPECT_EQ(User().Shop->GetPurchaseCount(row.Key), count);
             game.Tap(ButtonOf(row));
         }
         Answer(*shown, true);
         const bool forCoins = shown->PurchaseType == PurchaseType::Coin;
         const bool forDiamonds = shown->PurchaseType == PurchaseType::Diamond;
-        EXPECT_EQ(DataShop::GetPurchaseCount(row.Key), count + 1);
+        EXPECT_EQ(User().Shop->GetPurchaseCount(row.Key), count + 1);
         const auto gains = [&](const char* what) {
             int sum = 0;
             for (std::size_t i = 0; i < shown->ItemKey.size(); ++i)

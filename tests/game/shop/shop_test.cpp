@@ -77,11 +77,11 @@ class ShopTest : public testing::Test {
 
     // The offers of a tab as the shop shows them now.
     DataShop::Offers Show(const std::string& tab) {
-        DataShop::Offers offers = DataShop::GetAppearedDatas();
+        DataShop::Offers offers = DataShop::GetAppearedDatas(User());
         std::erase_if(offers, [&](const ShopBaseData& data) { return data.TabID != tab; });
         std::vector<ShopBaseData*> places;
         for (ShopBaseData& data : offers) places.push_back(&data);
-        DataShop::UpdateTab(tab, places);
+        DataShop::UpdateTab(User(), tab, places);
         return offers;
     }
     static base::Task<> Ask(base::Task<bool> question, std::shared_ptr<int> answer) {
@@ -105,7 +105,7 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     Show("Energy");
     std::vector<float> prices;
     for (int i = 0; i < 6; ++i) {
-        prices.push_back(DataShop::GetCost(Offer("Energy_0")));
+        prices.push_back(DataShop::GetCost(User(), Offer("Energy_0")));
         EXPECT_EQ(*Buy(Offer("Energy_0")), 1);
     }
     EXPECT_THAT(prices, ElementsAre(10, 20, 30, 40, 50, 50));
@@ -113,12 +113,12 @@ TEST_F(ShopTest, PricesRiseWithinADayAndFallBackWithTheNext) {
     Show("Boxes");
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
     EXPECT_EQ(*Buy(Offer("Boxes_0")), 1);
-    EXPECT_EQ(DataShop::GetCost(Offer("Boxes_0")), 30);
+    EXPECT_EQ(DataShop::GetCost(User(), Offer("Boxes_0")), 30);
     game.Step(20 * 3600);
     Show("Energy");
     Show("Boxes");
-    EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
-    EXPECT_EQ(DataShop::GetCost(Offer("Boxes_0")), 25);
+    EXPECT_EQ(DataShop::GetCost(User(), Offer("Energy_0")), 10);
+    EXPECT_EQ(DataShop::GetCost(User(), Offer("Boxes_0")), 25);
     EXPECT_TRUE(User().Shop->CheckEnergyBooster()) << "a new day must not end what runs for a day";
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 0);
     game.Step(5 * 3600);
@@ -221,9 +221,9 @@ TEST_F(ShopTest, SeedsThatWereSoldOutComeAgainWithNewGoods) {
 TEST_F(ShopTest, APresentIsNoPurchase) {
     for (const char* const key : {"Energy_0", "AdsEnergy_0", "DailyDeals_0", "EnergyBooster_0"})
         Shop().PurchaseSucceed_Force(key);
-    EXPECT_EQ(DataShop::GetCost(Offer("Energy_0")), 10);
-    EXPECT_EQ(DataShop::GetPurchasableCount("AdsEnergy_0"), 3);
-    EXPECT_EQ(DataShop::GetPurchasableCount("DailyDeals_0"), 1);
+    EXPECT_EQ(DataShop::GetCost(User(), Offer("Energy_0")), 10);
+    EXPECT_EQ(DataShop::GetPurchasableCount(User(), "AdsEnergy_0"), 3);
+    EXPECT_EQ(DataShop::GetPurchasableCount(User(), "DailyDeals_0"), 1);
     EXPECT_TRUE(User().Shop->CheckEnergyBooster()) << "it runs by the moment at which it came";
 }
 
@@ -257,7 +257,7 @@ TEST_F(ShopTest, TheEndOfATabEndsNoBooster) {
     Show("Energy");
     EXPECT_EQ(*Buy(Offer("EnergyBooster_0")), 1);
     game.Step(20 * 3600);
-    DataShop::UpdateDay("Energy", true);
+    DataShop::UpdateDay(User(), "Energy", true);
     EXPECT_TRUE(User().Shop->CheckEnergyBooster());
 }
 
@@ -327,7 +327,7 @@ TEST_F(ShopTest, PricesByFactorAndTheirCap) {
         std::vector<float> prices;
         for (int count = 0; count < 4; ++count) {
             User().Shop->SetPurchaseCount("Boxes_0", count);
-            prices.push_back(DataShop::GetCost(Offer("Boxes_0")));
+            prices.push_back(DataShop::GetCost(User(), Offer("Boxes_0")));
         }
         EXPECT_EQ(prices, c.prices);
     }
@@ -348,7 +348,7 @@ TEST_F(ShopTest, AnAdvertisementPaysAlsoWhoeverLeftTheShop) {
     game.Kill();  // before he closes it
     Wait();
     EXPECT_EQ(User().Energy.Value(), energy + 20);
-    EXPECT_EQ(DataShop::GetPurchasableCount("AdsEnergy_0"), 2);
+    EXPECT_EQ(DataShop::GetPurchasableCount(User(), "AdsEnergy_0"), 2);
 }
 
 class StoreTest : public ShopTest {
@@ -450,9 +450,9 @@ TEST_F(ShopTest, TheBooksBalance) {
         if (data.PurchaseType == PurchaseType::AD) continue;
 
         const int gold = User().Gold.Value(), jewel = User().Jewel.Value(), energy = User().Energy.Value();
-        const int stack = ItemsOnStack(), count = DataShop::GetPurchaseCount(data.Key);
-        const int price = static_cast<int>(DataShop::GetCost(data));
-        const int left = DataShop::GetPurchasableCount(data.Key);
+        const int stack = ItemsOnStack(), count = User().Shop->GetPurchaseCount(data.Key);
+        const int price = static_cast<int>(DataShop::GetCost(User(), data));
+        const int left = DataShop::GetPurchasableCount(User(), data.Key);
         const bool isBought = *Buy(data) == 1;
         bought += isBought;
         const int times = isBought ? 1 : 0;
@@ -465,7 +465,7 @@ TEST_F(ShopTest, TheBooksBalance) {
         const bool isEnergy = goods.Currency == Currencies::Energy;
         EXPECT_EQ(User().Energy.Value(), energy + (isEnergy ? data.ItemCount[0] * times : 0));
         EXPECT_EQ(ItemsOnStack(), stack + (isEnergy ? 0 : data.ItemCount[0] * times)) << data.Key;
-        EXPECT_EQ(DataShop::GetPurchaseCount(data.Key), count + times);
+        EXPECT_EQ(User().Shop->GetPurchaseCount(data.Key), count + times);
     }
     EXPECT_GT(bought, 60);
 }
