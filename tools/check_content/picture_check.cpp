@@ -1,4 +1,5 @@
 #include <cmath>
+#include <limits>
 #include <regex>
 
 #include "base/enum_names.h"
@@ -6,6 +7,7 @@
 #include "check_content/checks.h"
 #include "engine/audio/audio.h"
 #include "engine/draw/atlas.h"
+#include "game/data/economy/balances.h"
 #include "game/data/tables/cell_tests.h"
 #include "game/data/tables/item_rows.h"
 #include "game/data/tables/progress_rows.h"
@@ -72,6 +74,19 @@ class PictureCheck {
             .Check("slotID", [&](const EpisodeRow& row) { return Furniture(row); });
     }
 
+    // They are named in the source.
+    void RunBalances(ContentFaults& faults) {
+        for (const Balance& balance : Balance::All()) {
+            std::vector<int> counts(balance.Greatest.begin(), balance.Greatest.end());
+            counts.push_back(std::numeric_limits<int>::max());
+            for (const int count : counts) {
+                const std::string picture = balance.PictureOf(count);
+                if (const std::string fault = Need(picture.substr(picture.find('/') + 1)); !fault.empty())
+                    faults.insert("balances.cpp: " + std::string(balance.Name) + ": " + fault);
+            }
+        }
+    }
+
   private:
     std::string Need(const std::string& name) {
         return name.empty() || name == "0" || pictures_.contains(name) ? "" : "no picture \"" + name + "\"";
@@ -122,7 +137,9 @@ void CheckIds(const engine::Audio& audio, ContentFaults& faults) {
 
 void CheckPictures(const ContentFolders& folders, ContentFaults& faults) {
     TableFaults found;
-    PictureCheck(folders, found).Run();
+    PictureCheck check(folders, found);
+    check.Run();
+    check.RunBalances(faults);
     Tell(found, faults);
 }
 

@@ -133,9 +133,36 @@ static void CheckNeeds(TableFaults& faults) try {
     // A board cannot be read, which the check of the boards tells.
 }
 
+// What comes to the player by any way: an item that is written down and forgotten there is never seen.
+static void CheckItems(TableFaults& faults) try {
+    Reachable all;
+    for (const auto& board : {MergeBoardLocal::DefaultBoard(), MergeBoardLocal::EventBoardLemonTree(),
+                              MergeBoardLocal::BoardFlowerGarden()})
+        all.Add(*board);
+    const auto addRewards = [&]<class Row>(std::vector<std::string> Row::* rewards) {
+        for (const Row& row : GameTables::GetAll<Row>()) all.Add(row.*rewards);
+    };
+    addRewards(&LevelRow::Reward);
+    addRewards(&CustomQuestRow::Reward);
+    addRewards(&LocalEventLevelRow::Reward);
+    addRewards(&AdditionalItemRewardRow::RewardItems);
+    addRewards(&ShopRow::ItemKey);
+    addRewards(&Shop_InAppRow::ItemKey);
+    for (const FlashSaleRow& row : GameTables::GetAll<FlashSaleRow>()) all.Add(row.ItemKey);
+    // Letters of the server may hold these; loading makes a thread of the last one.
+    for (const char* name :
+         {"HalloweenXP_01", "HalloweenXP_02", "HalloweenXP_03", "HalloweenXP_04", "HalloweenXP_05",
+          "GardeningPack_01", "ToolPack_01", "CleaningPack_01", "SeedPack_01", "EmptySeedPouch_04"})
+        all.Add(name);
+    Rows<ItemRow>("Item", faults).Check("Name", [&](const ItemRow& row) { return all.Check({row.Name}); });
+} catch (const std::exception&) {
+    // A board cannot be read, which the check of the boards tells.
+}
+
 void CheckReach(TableFaults& faults) {
     CheckOpening(faults);
     CheckNeeds(faults);
+    CheckItems(faults);
 }
 
 // ---- Shop

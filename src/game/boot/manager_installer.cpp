@@ -1,6 +1,7 @@
 #include "game/boot/manager_installer.h"
 
 #include "game/board/services/item_collection_manager.h"
+#include "game/boot/badge_counts.h"
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
@@ -37,32 +38,10 @@
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
-#include "game/ui/misc/count_badge.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 
 namespace QX {
-
-// What badges can count. Their templates ask for it by this name.
-static void BindBadgeCounts(base::Container& scene) {
-    const auto bind = [&scene](const char* name, auto changes) {
-        scene.Single<BadgeCount>().Id(name).From([changes](base::Container& services) {
-            return std::make_unique<BadgeCount>(BadgeCount{changes(services)});
-        });
-    };
-    bind("Wishes", [](base::Container& services) {  // that can be granted now, those of the grounds included
-        return CombineLatest(services.Resolve<QuestManager>().CompleteCount().AsObservable(),
-                             services.Resolve<ICustomQuests>().CompleteCount().AsObservable())
-            .Map([](const auto& counts) { return std::get<0>(counts) + std::get<1>(counts); });
-    });
-    bind("Letters", [](base::Container&) { return MailBoxManager::MailCount.AsObservable(); });
-    bind("Friends", [](base::Container& services) {  // their requests and gifts
-        return services.Resolve<FriendsManager>().TotalCount().AsObservable();
-    });
-    bind("FriendRequests", [](base::Container& services) {
-        return services.Resolve<FriendsManager>().RequestCount().AsObservable();
-    });
-}
 
 void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<AppEventListener, IAppEventManager, IEconomyEvents>();

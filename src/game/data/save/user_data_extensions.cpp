@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/json.h"
+#include "game/data/enums/currencies.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/quest_local.h"
 #include "platform/content_hash.h"
@@ -57,11 +58,33 @@ static std::string ItemsOf(const UserData& data) {
     return text;
 }
 
+// Money that only changes by playing. Devices remember a hash of this text: keep what is there in its order.
+static std::string MoneyOf(const UserData& data) {
+    const auto text = [](int amount) { return std::to_string(amount) + " "; };
+    const auto textOf = [&](Currencies currency) -> std::string {
+        switch (currency) {
+            case Currencies::Coin:
+                return text(data.Gold.Value());
+            case Currencies::Diamond:
+                return text(data.Jewel.Value());
+            case Currencies::EventCoin:
+                return text(data.EventCoin.Value());
+            case Currencies::XP:      // belongs to the progress
+            case Currencies::Energy:  // grows by itself
+            case Currencies::None:
+                return "";
+        }
+        return "";
+    };
+    std::string all;
+    for (const Currencies currency : base::AllValues<Currencies>()) all += textOf(currency);
+    return all;
+}
+
 UserDataExtensions::Played UserDataExtensions::WhatWasPlayed(const UserData& data) {
     const auto text = [](auto... numbers) { return ((std::to_string(numbers) + " ") + ...); };
     return {text(data.Quest->Completed.Count(), data.Exp.Value(), data.InventoryAmount.Value()),
-            platform::ContentHash(text(data.Gold.Value(), data.Jewel.Value(), data.EventCoin.Value()) +
-                                  ItemsOf(data))};
+            platform::ContentHash(MoneyOf(data) + ItemsOf(data))};
 }
 
 bool UserDataExtensions::RemoveEventBoard(UserData& data, MergeBoardIdent ident) {

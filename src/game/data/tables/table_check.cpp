@@ -151,6 +151,10 @@ void CheckQuests(TableFaults& faults) {
     CheckId<EventQuestLemonTreeRow>("EventQuestLemonTree", faults);
     CheckNeeds<EventQuestLemonTreeRow>("EventQuestLemonTree", Items, faults);
     Rows<EventQuestLemonTreeRow>("EventQuestLemonTree", faults)
+        .Check("RewardEventCoin",
+               [](const EventQuestLemonTreeRow& row) { return AtLeast(0, row.RewardEventCoin); })
+        .Check("RewardEventXP",
+               [](const EventQuestLemonTreeRow& row) { return AtLeast(0, row.RewardEventXP); })
         .Check("CompleteOpenQuest", [](const EventQuestLemonTreeRow& row) {
             return RowsNumbered<EventQuestLemonTreeRow>(row.CompleteOpenQuest);
         });
@@ -189,7 +193,10 @@ void CheckLevels(TableFaults& faults) {
                })
         .Check("Reward", [](const EventLevel& row) { return ItemsOrCurrencies(row.Reward); })
         .Check("RewardCount",
-               [](const EventLevel& row) { return Length(row.Reward.size(), row.RewardCount.size()); })
+               [](const EventLevel& row) {
+                   const std::string length = Length(row.Reward.size(), row.RewardCount.size());
+                   return length.empty() ? AtLeast(1, row.RewardCount) : length;
+               })
         .CheckOrder("Exp", [](const EventLevel& before, const EventLevel& row) {
             return before.EventKey == row.EventKey ? Rises(before.Exp, row.Exp) : "";
         });
@@ -296,9 +303,9 @@ void CheckStory(TableFaults& faults) {
                [](const DialogueRow& row) { return DialogueGroup(std::max(0, row.SelectingGroup)); })
         .Check("OpenQuest",
                [](const DialogueRow& row) { return RowsNumbered<NormalQuestRow>(row.OpenQuest); });
-    Rows<EpisodeRow>("Episode", faults).Check("price", [](const EpisodeRow& row) {
-        return AtLeast(0, row.price);
-    });
+    Rows<EpisodeRow>("Episode", faults)
+        .Check("price", [](const EpisodeRow& row) { return AtLeast(0, row.price); })
+        .Check("rewardXp", [](const EpisodeRow& row) { return AtLeast(0, row.rewardXp); });
 }
 
 // What offers for money and for anything else have in common.
@@ -323,7 +330,11 @@ void CheckOffers(const std::string& table, TableFaults& faults) {
                    const bool isDrawn = !row.ItemKey.empty() && row.ItemKey.front() == "RandomItem";
                    return isDrawn ? "" : ItemsOrCurrencies(row.ItemKey);
                })
-        .Check("ItemCount", [](const Row& row) { return Length(row.ItemKey.size(), row.ItemCount.size()); })
+        .Check("ItemCount",
+               [](const Row& row) {
+                   const std::string length = Length(row.ItemKey.size(), row.ItemCount.size());
+                   return length.empty() ? AtLeast(0, row.ItemCount) : length;
+               })
         .Check("AfterClearQuest",
                [](const Row& row) { return RowsNumbered<NormalQuestRow>(row.AfterClearQuest); });
 }

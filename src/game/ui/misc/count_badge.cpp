@@ -1,5 +1,6 @@
 #include "game/ui/misc/count_badge.h"
 
+#include <string>
 #include "base/container.h"
 #include "engine/core/object.h"
 #include "engine/ui/members.h"
@@ -7,7 +8,7 @@
 namespace QX {
 
 void CountBadge::Construct(base::Container& scene) {
-    Subscriptions() += scene.Resolve<BadgeCount>(of_).Changes.Subscribe([this](int count) {
+    Subscriptions() += scene.Resolve<BadgeCounts>().Of(of_).Subscribe([this](int count) {
         text_->SetText(std::to_string(count));
         GetObject().SetActive(count > 0);
     });
