@@ -1,5 +1,12 @@
 #include "game/data/save/user_data.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <functional>
+
 #include "game/data/enums/item_names.h"
+#include "game/data/load_game_data.h"
 #include "game/data/save/event_data_local.h"
 #include "game/data/save/flower_board_quest_local.h"
 #include "game/data/save/flower_garden_local.h"
@@ -11,12 +18,6 @@
 #include "game/data/save/shop_local.h"
 #include "game/data/save/time_skip_reward_ad_local.h"
 #include "game/data/save/tutorial_local.h"
-
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include <functional>
-
 #include "game/data/save/user_data_extensions.h"
 #include "tests/game/data/save_fixture.h"
 
@@ -28,6 +29,7 @@ using testing::HasSubstr;
 class UserDataTest : public SaveFixture {};
 
 TEST_F(UserDataTest, ANewPlayerHasTheseMembersInThisOrder) {
+    LoadGameData("content");  // names the first room
     const std::string never = R"("0001-01-01T00:00:00")";
     const std::string quests = R"({"Opened":[],"Completed":[]})";
     const std::string factory = R"("2":)" + never + R"(,"3":)" + never + R"(,"4":[],"5":0,"6":0,"7":0})";
@@ -46,8 +48,8 @@ TEST_F(UserDataTest, ANewPlayerHasTheseMembersInThisOrder) {
         {"InventoryAmount", "5"},
         {"Quest", quests},
         {"Episode",
-         R"({"currentEpisodeCode":0,"lastEpisodeCode":0,"finalEpisodeCode":0,"episodeProgressInfo":[],)"
-         R"("EpisodeSaveData":{},"currentEpisodeNo":0,"currentEpisodeSubNo":0})"},
+         R"({"currentEpisodeCode":10011,"lastEpisodeCode":0,"finalEpisodeCode":0,"episodeProgressInfo":[],)"
+         R"("EpisodeSaveData":{},"currentEpisodeNo":1,"currentEpisodeSubNo":1})"},
         {"Shop", R"({"ShopItems":{},"Board":{},"RepeatItems":{},"RedDotTime":)" + never +
                      R"(,"IsPayUser":false,"PayCount":0,"LastPayTime":)" + never +
                      R"(,"LastPayJewel":0,"LastPayCoin":0})"},
