@@ -38,6 +38,7 @@
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/interactable_manager.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 
@@ -49,7 +50,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<FlowerGardenInventoryManager, IFlowerGardenInventoryManager, IFlowerBag>()
         .Needs<UserData>()
         .AtOnce();
-    scene.Single<QuestPassRateManager>().Needs<UserData>();
+    scene.Single<QuestPassRateManager, IQuestPassRate>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen,
                base::Optional<platform::AppStore>>();
@@ -58,29 +59,30 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
-        .Needs<UserData, FundManager, RewardManager, ItemCollectionManager, FlowerGardenInventoryManager,
-               IGameSoundManager, SceneDisposable>()
+        .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager,
+               FlowerGardenInventoryManager, IGameSoundManager, SceneDisposable>()
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
-        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager>()
+        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
+               IQuestPassRate>()
         .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();
     scene.Single<FlowerGardenFactoryContainerManager, IFlowerGardenFactoryContainerManager>()
         .Needs<UserData, FundManager, FlowerGardenFactoryQuestManager>();
     scene.Single<QuestManager, IQuestManager, IMainQuests>().Needs<base::Container>();
-    scene.Single<QuestInfo, IQuestInfo>().AtOnce();
+    scene.Single<QuestInfo, IQuestInfo>();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
         .Needs<UserData, SceneDisposable, EnergyManager, IShop>()
         .AtOnce();
-    scene.Single<GiftGiver>().Needs<IShop, ILobbyEventManager>();
-    scene.Single<MailBoxManager>().Needs<UserData, GiftGiver>();
+    scene.Single<GiftGiver>().Needs<IShop, RewardManager, ILobbyEventManager>();
+    scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager, ILocalEvent>()
         .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
                SceneDisposable>();
-    scene.Single<LocalEventSchedule>().Needs<UserData, SceneDisposable>();
+    scene.Single<LocalEventSchedule>().Needs<UserData, UserDataSaveManager, LobbyPlaces, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData>();
     scene.Single<ChangeObjectManager>().Needs<UserData, OutGame>().AtOnce();
     scene.Single<CustomQuestManager, ICustomQuests>()

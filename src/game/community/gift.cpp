@@ -48,7 +48,7 @@ void GiftGiver::Grant(const Gift& gift, engine::Vec2 from) const {
     if (!reward.IsKnown()) return GameUtils::Error("nobody knows the present " + gift.Key);
     if (reward.Item == ItemType::HalloweenXP_05)
         return lobbyEvent_.AddCurrentEventPoint(reward.Count * CalcItem::GetHalloweenExp(reward.Item), from);
-    RewardManager::Instance->Grant(reward);
+    rewards_.Grant(reward);
 }
 
 }  // namespace QX

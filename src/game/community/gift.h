@@ -11,6 +11,7 @@ namespace QX {
 
 struct ILobbyEventManager;
 struct IShop;
+class RewardManager;
 
 // One part of what a letter or a friend's present holds: a reward, or the key of an offer of the shop, which
 // then gives all that it holds.
@@ -30,13 +31,15 @@ struct Gift {
 
 class GiftGiver final {
   public:
-    GiftGiver(IShop& shop, ILobbyEventManager& lobbyEvent) : shop_(shop), lobbyEvent_(lobbyEvent) {}
+    GiftGiver(IShop& shop, RewardManager& rewards, ILobbyEventManager& lobbyEvent)
+        : shop_(shop), rewards_(rewards), lobbyEvent_(lobbyEvent) {}
 
     // An unknown key is told to the log and gives nothing. `from` is where the player took it.
     void Grant(const Gift& gift, engine::Vec2 from) const;
 
   private:
     IShop& shop_;
+    RewardManager& rewards_;
     ILobbyEventManager& lobbyEvent_;
 };
 

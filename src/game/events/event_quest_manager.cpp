@@ -21,14 +21,16 @@ static constexpr int FirstQuestIds[] = {1000};
 
 EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
                                      ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund)
-    : BaseOnBoardQuestManager(userData, boards), collection_(collection), event_(event), fund_(fund) {
-    Instance = this;
+                                     FundManager& fund, IQuestPassRate& passRate)
+    : BaseOnBoardQuestManager(userData, boards),
+      collection_(collection),
+      event_(event),
+      fund_(fund),
+      passRate_(passRate) {
     ICustomerQuests::OfBoard[MergeBoardIdent::LemonTree] = &customers_;
 }
 
 EventQuestManager::~EventQuestManager() {
-    if (Instance == this) Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard,
                   [this](const auto& entry) { return entry.second == &customers_; });
 }
@@ -66,7 +68,7 @@ void EventQuestManager::CheckOpen() {
 void EventQuestManager::OpenQuest(int questId) {
     if (!quests_ || quests_->Opened.Contains(questId) || IsClear(questId)) return;
     quests_->Opened.Add(questId);
-    if (IQuestPassRate::Instance) IQuestPassRate::Instance->QuestStarted(ident_, questId);
+    passRate_.QuestStarted(ident_, questId);
     for (const auto& [type, count] : DataEventQuest::GetNeedItem(ident_, questId))
         collection_.AddCollection(type);
 }
@@ -104,7 +106,7 @@ EventQuestManager::Taken EventQuestManager::CompleteQuest(int questId) {
     GetReward(questId);
     CheckOpen();
     AppEventManager::LogEvent_EVENT_TASK(boardManager_.BoardIdent().Value(), questId);
-    if (IQuestPassRate::Instance) IQuestPassRate::Instance->QuestCleared(ident_, questId);
+    passRate_.QuestCleared(ident_, questId);
     return RemoveBoardItem(questId);
 }
 

@@ -17,9 +17,8 @@ class LocalEventManager;
 class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQuestManager {
   public:
     EventQuestManager(UserData& userData, MergeBoardManager& boards, ItemCollectionManager& collection,
-                      LocalEventManager& event, FundManager& fund);
+                      LocalEventManager& event, FundManager& fund, IQuestPassRate& passRate);
     ~EventQuestManager() override;
-    static inline EventQuestManager* Instance = nullptr;
 
     void Init(MergeBoardIdent board) override;
     void Clear() {}
@@ -62,6 +61,7 @@ class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQue
     ItemCollectionManager& collection_;
     LocalEventManager& event_;
     FundManager& fund_;
+    IQuestPassRate& passRate_;
     QuestLocal* quests_ = nullptr;  // of the running event; null while they rest
     base::Observable<base::Unit> check_;
     Customers customers_{*this};

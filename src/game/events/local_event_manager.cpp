@@ -24,7 +24,6 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
                                      ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
                                      SceneDisposable& disposable)
     : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
-    Instance = this;
     ILocalEvent::Instance = this;
     const EventDataLocal& event = *userData.EventDataLocal;
     CheckEvent();
@@ -50,7 +49,6 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
 }
 
 LocalEventManager::~LocalEventManager() {
-    if (Instance == this) Instance = nullptr;
     if (ILocalEvent::Instance == this) ILocalEvent::Instance = nullptr;
 }
 

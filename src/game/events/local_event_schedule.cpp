@@ -25,7 +25,7 @@ void LocalEventSchedule::Check() {
     const bool isDue = event.CheckGetReward() && !hasLedToReward_;
     const LocalEventRow* const next = event.EventKey.Value().empty() ? GetNext() : nullptr;
     if (!isDue && !next) return;
-    if (!LobbyPlaces::Instance || !LobbyPlaces::Instance->IsDoorOpen() || !LobbyUIManager::IsQuiet()) return;
+    if (!places_.IsDoorOpen() || !LobbyUIManager::IsQuiet()) return;
     if (next) return Start(*next);
     hasLedToReward_ = true;  // who closes it finds it behind the event's button
     engine::UIView::ShowByName(UIViewName::EventLevel);
@@ -34,7 +34,7 @@ void LocalEventSchedule::Check() {
 void LocalEventSchedule::Start(const LocalEventRow& row) {
     hasLedToReward_ = false;
     userData_.EventDataLocal->SetEvent(row, 0);
-    UserDataSaveManager::Instance->Save();
+    saves_.Save();
     engine::UIView::ShowByName(UIViewName::LobbyEventNotice);
 }
 

@@ -8,13 +8,16 @@ namespace QX {
 
 struct LocalEventRow;
 struct UserData;
+class LobbyPlaces;
+class UserDataSaveManager;
 
 // Starts the timed event, and leads to its reward when it is over. Both happen at home, in a quiet moment: an
 // event begins when the player hears of it, so he always has all of its time.
 class LocalEventSchedule final : public base::IInitializable {
   public:
-    LocalEventSchedule(UserData& userData, SceneDisposable& disposable)
-        : userData_(userData), disposable_(disposable) {}
+    LocalEventSchedule(UserData& userData, UserDataSaveManager& saves, const LobbyPlaces& places,
+                       SceneDisposable& disposable)
+        : userData_(userData), saves_(saves), places_(places), disposable_(disposable) {}
     void Initialize() override;
 
     // The event whose turn it is: for players of a level, and a while after the last one.
@@ -26,6 +29,8 @@ class LocalEventSchedule final : public base::IInitializable {
     bool IsResting(const LocalEventRow& row) const;
 
     UserData& userData_;
+    UserDataSaveManager& saves_;
+    const LobbyPlaces& places_;
     SceneDisposable& disposable_;
     bool hasLedToReward_ = false;
 };

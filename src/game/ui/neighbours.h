@@ -92,7 +92,6 @@ struct ICustomQuests {
 
 // Tells analytics how players get through the quests of a board.
 struct IQuestPassRate {
-    static inline IQuestPassRate* Instance = nullptr;
     virtual ~IQuestPassRate() = default;
     virtual void QuestStarted(MergeBoardIdent board, int questId) = 0;
     virtual void QuestCleared(MergeBoardIdent board, int questId) = 0;
@@ -100,7 +99,6 @@ struct IQuestPassRate {
 
 // Opens the view of an entry of quest_progress.h, with its button to hand it in.
 struct IQuestInfo {
-    static inline IQuestInfo* Instance = nullptr;
     virtual ~IQuestInfo() = default;
     virtual void Show(std::shared_ptr<const IQuestProgress> quest) = 0;
 };

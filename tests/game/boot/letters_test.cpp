@@ -82,7 +82,7 @@ TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
     UserData::Instance->MailDataLocal->SetAsked(DataMailBox(message).UniqueID, true);
     MailBoxManager::SetMailList({{message}});
     for (int scene = 0; scene < 2; ++scene) {
-        const MailBoxManager entered(*UserData::Instance,
+        const MailBoxManager entered(*UserData::Instance, *UserDataSaveManager::Instance,
                                      game.App().CurrentScene()->Container().Resolve<GiftGiver>());
         EXPECT_TRUE(MailBoxManager::MailDatas.front().IsPaidOut);
         EXPECT_TRUE(MailBoxManager::MailDatas.front().IsWaiting());

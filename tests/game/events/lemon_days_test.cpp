@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
+#include "engine/core/app.h"
+#include "engine/core/scene.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/save/event_data_local.h"
@@ -28,15 +30,18 @@ class LemonDaysTest : public testing::Test {
   protected:
     LemonDaysTest() {
         game.SkipTutorial();
-        game.WaitFor(
-            "the home map", [] { return ScreenManager::Instance && LocalEventManager::Instance; }, 30);
+        game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(0.5);
         Begin();
     }
     void Begin() { User().EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0); }
     UserData& User() { return *UserData::Instance; }
-    LocalEventManager& Event() { return *LocalEventManager::Instance; }
-    EventQuestManager& Wishes() { return *EventQuestManager::Instance; }
+    template <class Service>
+    Service& Get() {
+        return game.App().CurrentScene()->Container().Resolve<Service>();
+    }
+    LocalEventManager& Event() { return Get<LocalEventManager>(); }
+    EventQuestManager& Wishes() { return Get<EventQuestManager>(); }
     ICustomerQuests& Guests() { return *ICustomerQuests::OfBoard.at(MergeBoardIdent::LemonTree); }
     std::string Board() { return Draw(*User().Board(MergeBoardIdent::LemonTree)); }
 
@@ -135,8 +140,7 @@ TEST_F(LemonDaysTest, AClockThatIsSetBackEndsNothing) {
 }
 
 TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
-    SceneDisposable disposable;
-    const LocalEventSchedule schedule(User(), disposable);
+    const auto& schedule = Get<LocalEventSchedule>();
     const int pause = GameTables::Get<LocalEventRow>("Lemon")->Cooltime;
     const int level = GameTables::Get<Game_BaseRow>("LocalEvent_PlayerLevel")->Var_1;
     const base::DateTime now = base::Clock::Now();
@@ -157,7 +161,7 @@ TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
 }
 
 TEST_F(LemonDaysTest, WithoutALobbyEventNothingIsEarnedAndItsItemsBecomeCoins) {
-    LobbyEventManager& lobby = *LobbyEventManager::Instance;
+    auto& lobby = Get<LobbyEventManager>();
     User().LobbyEventLocal->AddEventPoint("Harvest", 5);
     lobby.AddCurrentEventPoint(9, 1000, {}, LobbyEventManager::EarnedBy::Main_Task);
     EXPECT_FALSE(lobby.UseEventPoint("Harvest", 5)) << "its shop is closed";

@@ -102,7 +102,7 @@ class StoryBedsTest : public GroundsTest, public testing::WithParamInterface<int
         ASSERT_TRUE(quests.Opened.Contains(errand)) << "the wish " << wish << " leads no further";
         const auto* row = GameTables::Get<NormalQuestRow>(errand);
         Lay(row->NeedItem, row->NeedItemCount);
-        ASSERT_TRUE(QuestManager::Instance->CompleteQuest(errand));
+        ASSERT_TRUE(IMainQuests::Instance->CompleteQuest(errand));
     }
 
   private:

@@ -23,12 +23,12 @@ namespace {
 class QuestsTest : public testing::Test {
   protected:
     UserData& Player() { return *UserData::Instance; }
-    QuestManager& Quests() { return *QuestManager::Instance; }
+    QuestManager& Quests() { return game_.App().CurrentScene()->Container().Resolve<QuestManager>(); }
     MergeBoardLocal& Board() { return *Player().DictBoardLocals.At(MergeBoardIdent::Main); }
 
     // Asks for one GardenTool_02.
     void Start() {
-        game_.WaitFor("the game", [] { return QuestManager::Instance != nullptr; });
+        game_.WaitFor("the game", [] { return ScreenManager::Instance != nullptr; });
         game_.Frames(5);
     }
     MergeItemPtr Lay(int column, int row, ItemType type) {
@@ -152,7 +152,7 @@ struct Grounds final : ICustomQuests {
 TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped) {
     Start();
     Grounds grounds;
-    IQuestInfo::Instance->Show(std::make_shared<PlantedQuest>());
+    game_.App().CurrentScene()->Container().Resolve<IQuestInfo>().Show(std::make_shared<PlantedQuest>());
     game_.Advance(1);
     game_.TapHastily("QuestInfoItem/Panel/Complete", 3, 4);
     game_.Advance(1);

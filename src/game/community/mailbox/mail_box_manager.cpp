@@ -19,10 +19,14 @@ static void RemoveGreeting() {
                   [](const DataMailBox& mail) { return mail.DummyType == DummyType::Firstmail; });
 }
 
-MailBoxManager::MailBoxManager(UserData& userData, const GiftGiver& giver)
-    : userData_(userData), giver_(giver) {
+MailBoxManager::MailBoxManager(UserData& userData, UserDataSaveManager& saves, const GiftGiver& giver)
+    : userData_(userData), saves_(saves), giver_(giver) {
+    playing_ = this;
     RemoveGreeting();  // of the scene before, after which nobody logged in
     Recall(*userData.MailDataLocal);
+}
+MailBoxManager::~MailBoxManager() {
+    if (playing_ == this) playing_ = nullptr;
 }
 
 // --- The list -------------------------------------------------------------------------------------------
@@ -35,8 +39,8 @@ void MailBoxManager::SetMailList(const List<RecvLogin::MessageInfo>& mails) {
     else
         GameUtils::Error("로그인 메일 데이터 로드 에러");
     std::ranges::move(own, std::back_inserter(MailDatas));
-    if (UserData::Instance)  // somebody is playing
-        Recall(*UserData::Instance->MailDataLocal);
+    if (playing_)
+        Recall(*playing_->userData_.MailDataLocal);
     else
         Count();
 }
@@ -92,7 +96,7 @@ void MailBoxManager::Count() {
 base::Task<bool> MailBoxManager::AskServer(DataMailBox& mail) {
     MailDataLocal& known = *userData_.MailDataLocal;
     known.SetAsked(mail.UniqueID, true);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    saves_.Save();
     const auto reply = co_await NetManager::AsyncPost<RecvTryGetMail>(ReqTryGetMail(mail.UniqueID));
     if (!reply.result || !reply.data) co_return false;
     mail.SetRewardInfos(reply.data->rewardInfo);

@@ -12,12 +12,14 @@ namespace QX {
 
 struct MailDataLocal;
 struct UserData;
+class UserDataSaveManager;
 
 // The player's mails. The list is the last login's and outlives the game scene; what was claimed is
 // remembered in the player's document too.
 class MailBoxManager final {
   public:
-    MailBoxManager(UserData& userData, const GiftGiver& giver);
+    MailBoxManager(UserData& userData, UserDataSaveManager& saves, const GiftGiver& giver);
+    ~MailBoxManager();
 
     static inline std::vector<DataMailBox> MailDatas;
     static inline base::ReactiveProperty<int> MailCount;  // those that can be claimed, as of the last change
@@ -39,7 +41,9 @@ class MailBoxManager final {
     static void Count();
     base::Task<bool> AskServer(DataMailBox& mail);
 
+    static inline const MailBoxManager* playing_ = nullptr;  // of the present game scene
     UserData& userData_;
+    UserDataSaveManager& saves_;
     const GiftGiver& giver_;
     std::set<int> claiming_;
 };

@@ -36,13 +36,14 @@ bool CanComplete(const DataFlowerBoard& order) {
 
 }  // namespace
 
-FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager& fund,
+FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager& fund, LevelManager& level,
                                                  RewardManager& rewards, ItemCollectionManager& collection,
                                                  const FlowerGardenInventoryManager& bag,
                                                  IGameSoundManager& sound, SceneDisposable& disposable)
     : userData_(userData),
       orders_(*userData.FlowerBoardQuestLocal),
       fund_(fund),
+      level_(level),
       rewards_(rewards),
       collection_(collection),
       sound_(sound),
@@ -143,7 +144,7 @@ bool FlowerBoardQuestManager::CompleteQuest(int place) {
 
 void FlowerBoardQuestManager::Pay(const DataFlowerBoard& order) {
     fund_.AddGold(order.RewardCoin(), CoinEarnedBy::FlowerBoardQuest_Complete);
-    LevelManager::Inastance->AddExp(order.RewardXP());
+    level_.AddExp(order.RewardXP());
     rewards_.Grant({.Item = order.RewardItemType, .Count = order.RewardSeed()});
 }
 

@@ -9,6 +9,7 @@ namespace QX {
 class FlowerGardenInventoryManager;
 class FundManager;
 class ItemCollectionManager;
+class LevelManager;
 class RewardManager;
 class SceneDisposable;
 struct UserData;
@@ -21,9 +22,10 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
   public:
     static constexpr int Places = 4;
 
-    FlowerBoardQuestManager(UserData& userData, FundManager& fund, RewardManager& rewards,
-                            ItemCollectionManager& collection, const FlowerGardenInventoryManager& bag,
-                            IGameSoundManager& sound, SceneDisposable& disposable);
+    FlowerBoardQuestManager(UserData& userData, FundManager& fund, LevelManager& level,
+                            RewardManager& rewards, ItemCollectionManager& collection,
+                            const FlowerGardenInventoryManager& bag, IGameSoundManager& sound,
+                            SceneDisposable& disposable);
     ~FlowerBoardQuestManager() override;
 
     void CheckOpen();  // lets new orders come
@@ -50,6 +52,7 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
     UserData& userData_;
     FlowerBoardQuestLocal& orders_;
     FundManager& fund_;
+    LevelManager& level_;
     RewardManager& rewards_;
     ItemCollectionManager& collection_;
     IGameSoundManager& sound_;

@@ -8,6 +8,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
+#include "game/board/merge_board_manager.h"
 #include "game/data/episode/global_functions.h"
 #include "game/progress/customers/event_need_item.h"
 #include "game/progress/customers/handing_over.h"
@@ -74,12 +75,12 @@ base::Task<> EventCustomer::Complete() {
     needItemParent_->EachInChildren<EventNeedItem>([](EventNeedItem& item) { item.Dispose(); });
     isLeaving_ = true;
     const ICustomerQuests::Wish wish = quests_->GetWish(questId_);  // a granted one may be forgotten
-    const HandedThings things(wish);
+    const HandedThings things(*scene_->Resolve<MergeBoardManager>().BoardContainer().Value(), wish);
     const bool isGranted = quests_->CompleteQuest(questId_);
     QuestComplete(false);  // he is seen once more, with what he got
     if (isGranted) {
         PlaySfx(SFX::qx_mission_complete);
-        things.FlyTo(imageCustomer_->GetObject());
+        things.FlyTo(imageCustomer_->GetObject(), scene_->Resolve<GetEffectManager>());
         FlyCoins(wish);
         co_await Rejoice();
     }

@@ -8,30 +8,23 @@
 
 namespace QX {
 
-static MergeBoardContainer* LiveBoard() {
-    return MergeBoardManager::Instance ? MergeBoardManager::Instance->BoardContainer().Value() : nullptr;
-}
-
-HandedThings::HandedThings(const ICustomerQuests::Wish& wish) {
-    MergeBoardContainer* const board = LiveBoard();
-    if (!board) return;
-    for (const MergeItemPtr& item : board->Data()->BoardItems) {
+HandedThings::HandedThings(const MergeBoardContainer& board, const ICustomerQuests::Wish& wish)
+    : board_(board) {
+    for (const MergeItemPtr& item : board.Data()->BoardItems) {
         const bool isWished = item && std::ranges::any_of(wish.Needs, [&](const auto& need) {
                                   return need.first == item->ItemType;
                               });
         const ItemContainer* const container =
-            isWished ? board->ItemContainerManager().Get(item.get()) : nullptr;
+            isWished ? board.ItemContainerManager().Get(item.get()) : nullptr;
         const auto* const view = container ? container->TryResolve<IItemFacade>() : nullptr;
         if (view && view->Facade()) seen_.emplace_back(item, view->Facade()->Position());
     }
 }
 
-void HandedThings::FlyTo(engine::Object& customer) const {
-    const MergeBoardContainer* const board = LiveBoard();
-    if (!board || !GetEffectManager::Instance) return;
+void HandedThings::FlyTo(engine::Object& customer, GetEffectManager& effects) const {
     for (const auto& [item, from] : seen_)
-        if (!board->ItemContainerManager().Contains(item.get()))
-            GetEffectManager::Instance->HandOver(item->ItemType, from, customer);
+        if (!board_.ItemContainerManager().Contains(item.get()))
+            effects.HandOver(item->ItemType, from, customer);
 }
 
 }  // namespace QX

@@ -39,7 +39,6 @@ QuestManager::QuestManager(base::Container& scene)
       boards_(scene),
       interstitial_(userData_, scene.Resolve<IAdNetworkManager>(), scene.Resolve<SceneDisposable>()),
       boardEditor_(IsBoardEditor(scene)) {
-    Instance = this;
     IMainQuests::Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::Main] = this;
     const auto opened = WithoutValue(quests_.Opened.ObserveCountChanged(true));
@@ -71,7 +70,6 @@ QuestManager::QuestManager(base::Container& scene)
 }
 
 QuestManager::~QuestManager() {
-    if (Instance == this) Instance = nullptr;
     if (IMainQuests::Instance == this) IMainQuests::Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == this; });
 }

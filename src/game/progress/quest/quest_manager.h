@@ -29,7 +29,6 @@ class QuestManager final : public IQuestManager,
   public:
     explicit QuestManager(base::Container& scene);
     ~QuestManager() override;
-    static inline QuestManager* Instance = nullptr;
 
     void Initialize() override;
     void CheckOpen();  // lets new wishes come

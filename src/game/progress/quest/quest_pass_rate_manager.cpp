@@ -6,12 +6,10 @@ namespace QX {
 
 QuestPassRateManager::~QuestPassRateManager() {
     if (Instance == this) Instance = nullptr;
-    if (IQuestPassRate::Instance == this) IQuestPassRate::Instance = nullptr;
 }
 
 void QuestPassRateManager::Initialize() {
     Instance = this;
-    IQuestPassRate::Instance = this;
     records_.IncConnectCount();
 }
 

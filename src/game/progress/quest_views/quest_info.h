@@ -97,10 +97,6 @@ class UIViewEventQuestInfoLevel final : public QuestInfoView {
 // Finds the view for an entry.
 class QuestInfo final : public IQuestInfo {
   public:
-    QuestInfo() { Instance = this; }
-    ~QuestInfo() override {
-        if (Instance == this) Instance = nullptr;
-    }
     void Show(std::shared_ptr<const IQuestProgress> quest) override;
 };
 

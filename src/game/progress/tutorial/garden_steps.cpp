@@ -31,12 +31,11 @@ void TutorialStepDialogueAfterOpenBoard::Initialize() {
 }
 
 base::Task<> TutorialStepDialogueAfterOpenBoard::Run() {
-    auto* const button = scene_.TryResolve<engine::Object>(ZenId::RectTransformMainBoardButton);
+    auto* const button = services_.Scene.TryResolve<engine::Object>(ZenId::RectTransformMainBoardButton);
     if (!button) co_return;
     // After the second talk he first chooses what to plant.
-    co_await base::Until([button] { return button->ActiveInTree() && UIViewManager::Instance->IsEmpty(); });
-    engine::Object* const wish =
-        ICustomQuests::Instance ? ICustomQuests::Instance->GetCompleteMark() : nullptr;
+    co_await base::Until([this, button] { return button->ActiveInTree() && services_.Views.IsEmpty(); });
+    engine::Object* const wish = services_.Scene.Resolve<ICustomQuests>().GetCompleteMark();
     TutorialHandClick::Spawn(wish ? *wish : *button);
     if (progress_) AppEventManager::ReportProgress(*progress_);
 }

@@ -11,15 +11,15 @@ namespace QX {
 // After a talk: the way to the main board, or to the wish when all that it needs is there.
 class TutorialStepDialogueAfterOpenBoard final {
   public:
-    TutorialStepDialogueAfterOpenBoard(base::Container& scene, int dialogueGroup,
+    TutorialStepDialogueAfterOpenBoard(const TutorialServices& services, int dialogueGroup,
                                        std::optional<FirstProgress> progress = {})
-        : scene_(scene), dialogueGroup_(dialogueGroup), progress_(progress) {}
+        : services_(services), dialogueGroup_(dialogueGroup), progress_(progress) {}
     void Initialize();
 
   private:
     base::Task<> Run();
 
-    base::Container& scene_;
+    const TutorialServices services_;
     int dialogueGroup_;
     std::optional<FirstProgress> progress_;
     base::Subscription finish_;

@@ -87,16 +87,16 @@ void TutorialManager::BuildSteps() {
            Step::FlowerGarden_FactoryFirstQuestReady);
     garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstWork>, Step::FlowerGarden_FactoryFirstWork);
     garden(std::in_place_type<TutorialStepFlowerGardenSpawnMaxFlower>, Step::FlowerGarden_SpawnMaxFlower);
-    if (IFlowerBag::Instance)
-        garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstInventory>,
-               Step::FlowerGarden_FirstInventory, IFlowerBag::Instance->ObservableChanged());
+    garden(std::in_place_type<TutorialStepFlowerGardenFactoryFirstInventory>,
+           Step::FlowerGarden_FirstInventory, scene_.Resolve<IFlowerBag>().ObservableChanged());
 }
 
 // The first talks on the grounds ask for things that are made at the workbench.
 void TutorialManager::InitializeQuestDialogueAfterOpenBoard() {
-    const auto add = [this](int dialogueGroup, std::optional<FirstProgress> progress = {}) {
+    const TutorialServices services(scene_);
+    const auto add = [&](int dialogueGroup, std::optional<FirstProgress> progress = {}) {
         afterTalks_.push_back(
-            std::make_unique<TutorialStepDialogueAfterOpenBoard>(scene_, dialogueGroup, progress));
+            std::make_unique<TutorialStepDialogueAfterOpenBoard>(services, dialogueGroup, progress));
         afterTalks_.back()->Initialize();
     };
     add(101, FirstProgress::First_Tutorial_Started);
