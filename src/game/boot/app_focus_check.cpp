@@ -32,7 +32,7 @@ void AppFocusCheck::OnPause(bool paused) {
         if (userData_.AwaySince) Start(decision_, Decide(TimeUtil::Since(*userData_.AwaySince)));
     } else if (!userData_.AwaySince) {
         userData_.AwaySince = engine::App::Instance()->PausedSince();
-        hold_ = SaveGate::Instance().Hold();
+        hold_ = gate_.Hold();
     }
 }
 
@@ -43,9 +43,9 @@ base::Task<> AppFocusCheck::Decide(base::TimeSpan absence) {
 }
 
 base::Task<bool> AppFocusCheck::IsLatestLocalData() {
-    if (UserIdManager::Instance().EmptyId()) co_return true;
+    if (account_.EmptyId()) co_return true;
     const base::Subscription lock = indicator_.ScopeLock();
-    co_return co_await SaveGate::Instance().Compare();
+    co_return co_await gate_.Compare(userData_);
 }
 
 base::Task<> AppFocusCheck::MoveToTitle() {
@@ -54,14 +54,13 @@ base::Task<> AppFocusCheck::MoveToTitle() {
     if (!userData_.AwaySince) userData_.AwaySince = userData_.DateTimeSave;
     const base::Subscription lock = indicator_.ScopeLock();
     co_await base::DelayUnscaled(1);
-    if (!ReturnToTitle()) Stay();
+    if (!ReturnToTitle(saves_)) Stay();
 }
 
 // He plays on with what only the memory holds. The server's copy may be the further one: that is asked again
 // before anything is sent over it, and leads here once more.
 void AppFocusCheck::Stay() {
-    SaveGate& gate = SaveGate::Instance();
-    if (gate.State() != SaveState::DocumentLost) gate.Settle(SaveState::NotCompared);
+    if (gate_.State() != SaveState::DocumentLost) gate_.Settle(SaveState::NotCompared);
     GoOn();
     Initialize();
 }

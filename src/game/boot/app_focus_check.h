@@ -8,12 +8,18 @@
 
 namespace QX {
 
+class SaveGate;
+class UserDataSaveManager;
+class UserIdManager;
+
 // Decides what happens when the player comes back to a game that was in the background: soon, it goes on;
 // after hours, it begins again at the title; in between the title comes only when the server has a newer
 // copy, because he played on another device meanwhile. Until the decision nothing is saved by itself.
 class AppFocusCheck : public base::IInitializable, public base::IDisposable {
   public:
-    AppFocusCheck(IIndicator& indicator, UserData& userData) : indicator_(indicator), userData_(userData) {}
+    AppFocusCheck(IIndicator& indicator, UserData& userData, UserDataSaveManager& saves, SaveGate& gate,
+                  const UserIdManager& account)
+        : indicator_(indicator), userData_(userData), saves_(saves), gate_(gate), account_(account) {}
 
     void Initialize() override;
     void Dispose() override;
@@ -28,6 +34,9 @@ class AppFocusCheck : public base::IInitializable, public base::IDisposable {
 
     IIndicator& indicator_;
     UserData& userData_;
+    UserDataSaveManager& saves_;
+    SaveGate& gate_;
+    const UserIdManager& account_;
     base::Subscription pauses_, furtherCopy_;
     base::Subscription hold_;  // on saving, from an absence to the decision
     base::Life decision_;

@@ -4,11 +4,7 @@
 #include "game/boot/init_load_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/data_container_base.h"
-#include "game/data/save/user_id_manager.h"
 #include "game/server/country_code.h"
-#include "game/server/platform_login.h"
-#include "game/server/save_gate.h"
-#include "game/server/server_copy.h"
 #include "game/server/server_login.h"
 #include "game/services/promotion/cross_promotion_manager.h"
 #include "game/services/settings/button_help_desk.h"
@@ -34,7 +30,7 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
             &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
     ForgetLastRun();
     letters_ = base::Receive<LoggedIn>().Subscribe(
-        [](const LoggedIn&) { MailBoxManager::SetMailList(ServerLogin::Instance().Mails()); });
+        [](const LoggedIn& login) { MailBoxManager::SetMailList(login.Mails); });
 }
 
 DeviceServices::~DeviceServices() {
@@ -44,16 +40,11 @@ DeviceServices::~DeviceServices() {
 }
 
 void DeviceServices::ForgetLastRun() {
-    UserIdManager::ReloadDomain();
-    PlatformLoginManager::ReloadDomain();
     CountryCode::ReloadDomain();
     InitLoadManager::ReloadDomain();
     MailBoxManager::CleanUp();
     CrossPromotionManager::ReloadDomain();
     HelpDeskCallback::ReloadDomain();
-    ServerLogin::Instance().Forget();
-    ServerCopy::ForgetLastRun();
-    SaveGate::Instance().Settle(SaveState::NotCompared);
 }
 
 }  // namespace QX

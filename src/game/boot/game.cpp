@@ -17,7 +17,12 @@
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
 #include "game/boot/runtime_init.h"
+#include "game/data/save/user_id_manager.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/server/platform_login.h"
+#include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
 #include "game/util/last_language.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
@@ -51,6 +56,17 @@ static engine::AppSettings AppSettingsOf(const GameOptions& options) {
     return settings;
 }
 
+// Who the player is for the game server, and how his saved game stands to the copy there.
+static void BindAccount(base::Container& process) {
+    process.Single<UserIdManager>();
+    process.Resolve<UserIdManager>();
+    process.Single<PlatformLoginManager>();
+    process.Resolve<PlatformLoginManager>();
+    process.Single<ServerLogin>().Needs<UserIdManager>();
+    process.Single<ServerCopy>();
+    process.Single<SaveGate>().Needs<ServerLogin, ServerCopy>();
+}
+
 // What lives as long as the program, in the order in which one needs the other.
 static void BindServices(base::Container& process, const GameOptions& options,
                          std::unique_ptr<platform::DataFolderLock> lock) {
@@ -71,6 +87,7 @@ static void BindServices(base::Container& process, const GameOptions& options,
     process.Single<RuntimeInit>().From(
         [](base::Container&) { return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused()); });
     process.Resolve<RuntimeInit>();
+    BindAccount(process);  // the services that RuntimeInit has made ready hear of it
     if (options.developer) {
         process.Single<DeveloperConsole>();
         process.Resolve<DeveloperConsole>();

@@ -6,9 +6,13 @@
 #include "game/boardview/board_view_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
+#include "game/data/save/user_id_manager.h"
 #include "game/devtools/install_dev_tools.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
+#include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/ui/install_ui.h"
@@ -25,11 +29,15 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     container.Single<engine::Audio>().Instance(scene.GetApp().GetAudio());
 
     container.Single<SceneDisposable>();
-    container.Single<UserData>().From([](base::Container&) { return UserDataSaveManager::Load(true); });
+    container.Single<UserData>().From([](base::Container& services) {
+        return UserDataSaveManager::Load(services.Resolve<SaveGate>(), true);
+    });
     // Before those who save: it tells since when the player is away.
-    container.Single<AppFocusCheck>().Needs<IIndicator, UserData>();
-    container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable>().AtOnce();
-    container.Single<UserDataSaveServerManager>().Needs<UserData, SceneDisposable>();
+    container.Single<AppFocusCheck>()
+        .Needs<IIndicator, UserData, UserDataSaveManager, SaveGate, UserIdManager>();
+    container.Single<UserDataSaveManager>().Needs<UserData, SceneDisposable, SaveGate>().AtOnce();
+    container.Single<UserDataSaveServerManager>()
+        .Needs<UserData, SceneDisposable, UserDataSaveManager, SaveGate, ServerLogin, ServerCopy>();
     InstallUI(scene);
     ManagerInstaller::Install(container);
     InGameInstaller::Install(container);

@@ -20,13 +20,15 @@ static base::Task<std::string> SignIn(platform::SignInService* service, std::str
     co_return "";
 }
 
-PlatformLoginManager& PlatformLoginManager::Instance() {
-    if (!instance_) instance_.reset(new PlatformLoginManager());
-    return *instance_;
+PlatformLoginManager::PlatformLoginManager() {
+    instance_ = this;
+    ReadStored();
 }
 
-PlatformLoginManager::PlatformLoginManager()
-    : googleId_(SaveUtil::LoadText(KeyGoogleId)), facebookId_(SaveUtil::LoadText(KeyFacebookId)) {}
+void PlatformLoginManager::ReadStored() {
+    googleId_ = SaveUtil::LoadText(KeyGoogleId);
+    facebookId_ = SaveUtil::LoadText(KeyFacebookId);
+}
 
 void PlatformLoginManager::LogoutAll() {
     googleId_.clear();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "base/task.h"
@@ -17,15 +16,19 @@ struct PlatformLoginId {
 };
 
 // The outside account by which the game server finds the player on another device. One at most is linked;
-// its id is kept on the device.
+// its id is kept on the device. One manager for the whole process.
 class PlatformLoginManager {
   public:
     static constexpr const char* KeyGoogleId = "GoogleId";
     static constexpr const char* KeyFacebookId = "FaceBookId";  // spelt so in the store of every player
     static constexpr const char* KeyAppleId = "AppleId";
 
-    static PlatformLoginManager& Instance();  // made on first use, from what is stored
-    static void ReloadDomain() { instance_.reset(); }
+    static PlatformLoginManager& Instance() { return *instance_; }
+
+    PlatformLoginManager();  // reads what is stored
+    ~PlatformLoginManager() { instance_ = nullptr; }
+    PlatformLoginManager(const PlatformLoginManager&) = delete;
+    PlatformLoginManager& operator=(const PlatformLoginManager&) = delete;
 
     const std::string& GoogleId() const { return googleId_; }
     const std::string& FacebookId() const { return facebookId_; }
@@ -35,6 +38,7 @@ class PlatformLoginManager {
     void SetGoogleId(const std::string& id);
     void SetFacebookId(const std::string& id);
     void SetAppleId(const std::string& id);
+    void ReadStored();  // in place of a link that could not be stored
 
     // Ask the player to sign in. The account's id, or an empty text: refused, failed or never answered.
     // Nothing is linked by it.
@@ -43,9 +47,7 @@ class PlatformLoginManager {
     base::Task<std::string> LoginApple();
 
   private:
-    PlatformLoginManager();
-
-    static inline std::unique_ptr<PlatformLoginManager> instance_;
+    static inline PlatformLoginManager* instance_ = nullptr;
     std::string googleId_;
     std::string facebookId_;
 };

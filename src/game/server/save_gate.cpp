@@ -10,11 +10,6 @@
 
 namespace QX {
 
-SaveGate& SaveGate::Instance() {
-    static SaveGate gate;
-    return gate;
-}
-
 void SaveGate::Settle(SaveState state) {
     question_.reset();
     state_ = state;
@@ -23,26 +18,26 @@ void SaveGate::Settle(SaveState state) {
 base::Subscription SaveGate::Hold() {
     question_.reset();  // the answer would be older than what the hold is for
     ++holds_;
-    return base::Subscription([] { --Instance().holds_; });
+    return base::Subscription([this] { --holds_; });
 }
 
-base::Task<bool> SaveGate::MaySendToServer() {
+base::Task<bool> SaveGate::MaySendToServer(const UserData& played) {
     if (IsHeld() || !question_.expired()) co_return false;
     if (state_ == SaveState::HeldBack || state_ == SaveState::Replaced) co_return false;
-    if (!co_await Compare()) base::Publish(ServerIsFurther());
+    if (!co_await Compare(played)) base::Publish(ServerIsFurther());
     co_return !IsHeld() && State() == SaveState::Playing;
 }
 
-base::Task<bool> SaveGate::Compare() {
+base::Task<bool> SaveGate::Compare(const UserData& played) {
     if (state_ == SaveState::Replaced) co_return true;  // this one is over, whatever the server says
     if (state_ != SaveState::DocumentLost) state_ = SaveState::NotCompared;
     const auto question = std::make_shared<char>();
     question_ = question;
-    const auto serverJson = co_await ServerLogin::Instance().LogIn();
-    if (question_.lock() != question || !UserData::Instance) co_return true;
+    const auto serverJson = co_await login_.LogIn();
+    if (question_.lock() != question) co_return true;
     question_.reset();
     if (!serverJson) co_return true;
-    if (IsServerFurther(*serverJson)) {
+    if (IsServerFurther(played, *serverJson)) {
         if (state_ != SaveState::DocumentLost) state_ = SaveState::HeldBack;
         co_return false;
     }
@@ -51,15 +46,15 @@ base::Task<bool> SaveGate::Compare() {
     co_return true;
 }
 
-bool SaveGate::IsServerFurther(std::string_view serverJson) const {
+bool SaveGate::IsServerFurther(const UserData& played, std::string_view serverJson) const {
     const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
     if (!server) {
-        ServerCopy::Agree({});
+        copy_.Agree({});
         return false;
     }
     if (state_ == SaveState::DocumentLost) return true;
-    if (ServerCopy::Compare(*UserData::Instance, *server) != ServerCopy::GoesOn::Local) return true;
-    ServerCopy::Agree(UserDataExtensions::WhatWasPlayed(*server));
+    if (copy_.Compare(played, *server) != ServerCopy::GoesOn::Local) return true;
+    copy_.Agree(UserDataExtensions::WhatWasPlayed(*server));
     return false;
 }
 

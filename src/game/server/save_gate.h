@@ -8,6 +8,10 @@
 
 namespace QX {
 
+struct UserData;
+class ServerCopy;
+class ServerLogin;
+
 // How the player's document in memory stands to its copies on this device and on the server.
 enum class SaveState {
     NotCompared,   // what the server holds is not known: no login came through yet, or none since a long
@@ -28,7 +32,9 @@ struct ServerIsFurther {};
 // while, as a login to another account needs it, hold on to what Hold returns.
 class SaveGate {
   public:
-    static SaveGate& Instance();
+    SaveGate(ServerLogin& login, ServerCopy& copy) : login_(login), copy_(copy) {}
+    SaveGate(const SaveGate&) = delete;
+    SaveGate& operator=(const SaveGate&) = delete;
 
     SaveState State() const { return question_.expired() ? state_ : SaveState::Comparing; }
     // What the title or the reader of the document found out.
@@ -39,19 +45,21 @@ class SaveGate {
     bool MaySaveByItself() const { return MaySaveOnDevice() && !IsHeld(); }
     // Compares the copies each time: the player may have gone on elsewhere while this window stayed open.
     // Without a connection the answer is no.
-    base::Task<bool> MaySendToServer();
+    base::Task<bool> MaySendToServer(const UserData& played);
 
     // No saving by itself, no sending. Leaving the game still saves on the device.
     [[nodiscard]] base::Subscription Hold();
 
     // Asks the server and settles what it means for the document that is played: false when the title has to
     // come.
-    base::Task<bool> Compare();
+    base::Task<bool> Compare(const UserData& played);
 
   private:
     bool IsHeld() const { return holds_ > 0; }
-    bool IsServerFurther(std::string_view serverJson) const;
+    bool IsServerFurther(const UserData& played, std::string_view serverJson) const;
 
+    ServerLogin& login_;
+    ServerCopy& copy_;
     SaveState state_ = SaveState::NotCompared;
     std::weak_ptr<char> question_;  // to the server; forgotten when its answer would come too late
     int holds_ = 0;

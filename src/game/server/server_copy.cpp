@@ -23,8 +23,6 @@ static std::vector<Played> Known() {
     return known;
 }
 
-static std::vector<Played> sentFromMemory;
-
 static void Remember(const Played& copy, std::size_t place) {
     std::vector<Played> known = Known();
     if (!known.empty() && known.front() == copy) return;
@@ -36,29 +34,25 @@ static void Remember(const Played& copy, std::size_t place) {
     SaveUtil::Save(Key, text);
 }
 
-void ServerCopy::ForgetLastRun() {
-    sentFromMemory.clear();
-}
-
 void ServerCopy::Agree(const Played& server) {
-    if (std::ranges::find(sentFromMemory, server) != sentFromMemory.end()) return;
-    sentFromMemory.clear();
+    if (std::ranges::find(sentFromMemory_, server) != sentFromMemory_.end()) return;
+    sentFromMemory_.clear();
     Remember(server, 0);
 }
 
 void ServerCopy::Sending(const Played& sent, bool isOnDevice) {
-    if (!isOnDevice) return sentFromMemory.push_back(sent);
-    std::erase(sentFromMemory, sent);
+    if (!isOnDevice) return sentFromMemory_.push_back(sent);
+    std::erase(sentFromMemory_, sent);
     Remember(sent, 1);
 }
 
-ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) {
+ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) const {
     const Played here = UserDataExtensions::WhatWasPlayed(local);
     const Played there = UserDataExtensions::WhatWasPlayed(server);
     if (here == there) return GoesOn::Local;
     const auto ahead = UserDataExtensions::CompareProgress(local, server);
     const std::vector<Played> known = Known();
-    for (const auto& own : {known, sentFromMemory})
+    for (const auto& own : {known, sentFromMemory_})
         if (std::ranges::find(own, there) != own.end()) return GoesOn::Local;
     if (known.empty()) {
         const auto latest = UserDataExtensions::LatestComparison(local, &server);

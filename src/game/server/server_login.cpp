@@ -8,13 +8,8 @@
 
 namespace QX {
 
-ServerLogin& ServerLogin::Instance() {
-    static ServerLogin login;
-    return login;
-}
-
 std::int64_t ServerLogin::Id() const {
-    return UserIdManager::Instance().Id;
+    return account_.Id;
 }
 
 base::Task<std::optional<std::string>> ServerLogin::LogIn() {
@@ -23,9 +18,8 @@ base::Task<std::optional<std::string>> ServerLogin::LogIn() {
     if (!isConnected_) co_return std::nullopt;
     const bool isNews = !since_ || reply.myInfo->uid != Id();
     since_ = TimeUtil::Now();
-    mails_ = std::move(reply.messageInfo);
-    if (isNews) UserIdManager::Instance().SetId(reply.myInfo->uid);
-    base::Publish(LoggedIn());
+    if (isNews) account_.SetId(reply.myInfo->uid);
+    base::Publish(LoggedIn{std::move(reply.messageInfo)});
     co_return std::move(reply.saveData);
 }
 

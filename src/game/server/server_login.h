@@ -10,6 +10,8 @@
 
 namespace QX {
 
+class UserIdManager;
+
 // Who is logged in at the game server, and since when. The title logs in first; while the game is played,
 // UserDataSaveServerManager does it again before each save, and after a failure until one succeeds. Whoever
 // needs the server (letters, friends) doesn't log in by himself but receives LoggedIn:
@@ -17,7 +19,7 @@ namespace QX {
 //   subscriptions_ += base::Receive<LoggedIn>().Subscribe([this](const LoggedIn&) { Refresh(); });
 class ServerLogin {
   public:
-    static ServerLogin& Instance();
+    explicit ServerLogin(UserIdManager& account) : account_(account) {}
 
     // The server's copy of the player's game, empty when it has none; nothing when the login failed.
     base::Task<std::optional<std::string>> LogIn();
@@ -25,17 +27,16 @@ class ServerLogin {
     bool IsConnected() const { return isConnected_; }  // the last login succeeded
     std::int64_t Id() const;                           // also from earlier runs; 0: never logged in
     const std::optional<base::DateTime>& Since() const { return since_; }  // the last success in this run
-    const List<RecvLogin::MessageInfo>& Mails() const { return mails_; }   // that it brought
-
-    void Forget() { *this = {}; }  // the program starts
 
   private:
+    UserIdManager& account_;
     bool isConnected_ = false;
     std::optional<base::DateTime> since_;
-    List<RecvLogin::MessageInfo> mails_;
 };
 
 // Published after each login, at the title too.
-struct LoggedIn {};
+struct LoggedIn {
+    List<RecvLogin::MessageInfo> Mails;  // that it brought
+};
 
 }  // namespace QX

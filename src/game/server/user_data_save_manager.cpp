@@ -52,8 +52,8 @@ std::optional<std::string> StoredText() {
 
 }  // namespace
 
-UserDataSaveManager::UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable)
-    : userData_(userData), sceneDisposable_(sceneDisposable) {
+UserDataSaveManager::UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable, SaveGate& gate)
+    : userData_(userData), sceneDisposable_(sceneDisposable), gate_(gate) {
     Instance = this;
 }
 
@@ -65,7 +65,7 @@ void UserDataSaveManager::Initialize() {
     if (engine::App* app = engine::App::Instance())
         SaveWhenLeft(app->Paused(), app->Focused(), app->Quitting());
     sceneDisposable_ += base::Interval(AutoSaveSeconds).Subscribe([this](const auto&) {
-        if (SaveGate::Instance().MaySaveByItself()) Save();
+        if (gate_.MaySaveByItself()) Save();
     });
 }
 
@@ -87,17 +87,12 @@ base::Subscription UserDataSaveManager::Together() {
 }
 
 bool UserDataSaveManager::Save() {
-    return Save(userData_);
-}
-
-bool UserDataSaveManager::Save(const UserData& userData) {
-    const bool isPlayed = Instance != nullptr && &userData == &Instance->userData_;
-    if (isPlayed && !SaveGate::Instance().MaySaveOnDevice()) return false;
-    if (isPlayed && together_ > 0) {
+    if (IsReplaced()) return false;
+    if (together_ > 0) {
         isSavePutOff_ = true;
         return false;
     }
-    return Save(UserDataExtensions::ToJson(userData));
+    return Save(UserDataExtensions::ToJson(userData_));
 }
 
 bool UserDataSaveManager::Save(const std::string& json) {
@@ -108,8 +103,12 @@ bool UserDataSaveManager::Save(const std::string& json) {
 
 bool UserDataSaveManager::Replace(const std::string& json) {
     if (!Save(json)) return false;
-    SaveGate::Instance().Settle(SaveState::Replaced);
+    gate_.Settle(SaveState::Replaced);
     return true;
+}
+
+bool UserDataSaveManager::IsReplaced() const {
+    return !gate_.MaySaveOnDevice();
 }
 
 // False when what stands in the store must not be written over yet.
@@ -135,7 +134,7 @@ void UserDataSaveManager::ProtectUnreadable(const std::string& text) {
     KeepUnreadableText();
 }
 
-std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
+std::unique_ptr<UserData> UserDataSaveManager::Load(SaveGate& gate, bool init) {
     std::unique_ptr<UserData> data;
     try {
         data = Load(StoredText().value_or("{}"));
@@ -144,7 +143,7 @@ std::unique_ptr<UserData> UserDataSaveManager::Load(bool init) {
         hasUnreadableText_ = true;
     }
     if (data == nullptr) {
-        SaveGate::Instance().Settle(SaveState::DocumentLost);
+        gate.Settle(SaveState::DocumentLost);
         data = InitUserData();
     }
     if (init) data->Init();
@@ -174,7 +173,7 @@ bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
            ViewOf<DataVersionJson>(json, "version").DataVersion > UserData::CompatibleDataVersion;
 }
 
-SaveDamage UserDataSaveManager::FindDamage() {
+SaveDamage UserDataSaveManager::FindDamage(SaveGate& gate) {
     if (GetSaveUserDataVersion() > UserData::CompatibleDataVersion) return SaveDamage::None;
     try {
         const auto* const store = platform::KeyValueStore::Device();
@@ -185,7 +184,7 @@ SaveDamage UserDataSaveManager::FindDamage() {
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Reading the stored document failed");
     }
-    SaveGate::Instance().Settle(SaveState::DocumentLost);
+    gate.Settle(SaveState::DocumentLost);
     return SaveDamage::Lost;
 }
 

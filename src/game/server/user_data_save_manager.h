@@ -12,6 +12,8 @@
 
 namespace QX {
 
+class SaveGate;
+
 // What became of a document that was damaged on the disk.
 enum class SaveDamage { None, Recovered, Lost };
 
@@ -23,7 +25,7 @@ class UserDataSaveManager : public base::IInitializable {
     static constexpr const char* Key = "UserData";
     static inline UserDataSaveManager* Instance = nullptr;
 
-    UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable);
+    UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable, SaveGate& gate);
     ~UserDataSaveManager() override;
 
     void Initialize() override;
@@ -37,22 +39,21 @@ class UserDataSaveManager : public base::IInitializable {
 
     // These tell whether it lies on the device now.
     bool Save();
-    static bool Save(const UserData& userData);
     static bool Save(const std::string& json);
     // Stores another document on the way back to the title. The one that the scene holds is saved nowhere any
     // more, so that a pause before the scene ends cannot write it over the new one.
-    static bool Replace(const std::string& json);
+    bool Replace(const std::string& json);
 
-    // The stored document, or a new player's when there is none that can be read.
-    static std::unique_ptr<UserData> Load(bool init);
+    bool IsReplaced() const;
+
+    // The stored document, or a new player's when there is none that can be read; the gate learns of that.
+    static std::unique_ptr<UserData> Load(SaveGate& gate, bool init);
     static std::unique_ptr<UserData> Load(std::string_view json);  // null when it cannot be read
-    // A literal would sooner turn into a bool than into a text.
-    static std::unique_ptr<UserData> Load(const char* json) { return Load(std::string_view(json)); }
     static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
     static bool ExistSaveData();
 
     // For the title, before the copies are compared. A repair of the store is told until it is forgotten.
-    static SaveDamage FindDamage();
+    static SaveDamage FindDamage(SaveGate& gate);
     static void ForgetRepair();
 
     // The document that a login brings; null when the server has none, or one that nobody can read.
@@ -71,6 +72,7 @@ class UserDataSaveManager : public base::IInitializable {
     static inline bool isSavePutOff_ = false;
     UserData& userData_;
     SceneDisposable& sceneDisposable_;
+    SaveGate& gate_;
     static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
 };
 

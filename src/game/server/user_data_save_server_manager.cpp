@@ -12,8 +12,10 @@
 
 namespace QX {
 
-UserDataSaveServerManager::UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable)
-    : userData_(userData), disposable_(disposable) {
+UserDataSaveServerManager::UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable,
+                                                     UserDataSaveManager& device, SaveGate& gate,
+                                                     ServerLogin& login, ServerCopy& copy)
+    : userData_(userData), disposable_(disposable), device_(device), gate_(gate), login_(login), copy_(copy) {
     Instance = this;
 }
 
@@ -54,14 +56,14 @@ void UserDataSaveServerManager::Initialize() {
 base::Task<> UserDataSaveServerManager::SendToServer() {
     const base::Subscription end([this] { --sending_; });
     ++sending_;
-    if (!co_await SaveGate::Instance().MaySendToServer()) co_return;
+    if (!co_await gate_.MaySendToServer(userData_)) co_return;
     // First on the device: a program that is killed now would begin again behind what it sent.
-    const bool isOnDevice = UserDataSaveManager::Instance && UserDataSaveManager::Instance->Save();
+    const bool isOnDevice = device_.Save();
     const UserDataExtensions::Played sent = UserDataExtensions::WhatWasPlayed(userData_);
-    ServerCopy::Sending(sent, isOnDevice);
+    copy_.Sending(sent, isOnDevice);
     hasUnsent_ = false;
     if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_)))
-        ServerCopy::Agree(sent);
+        copy_.Agree(sent);
     else
         hasUnsent_ = true;
 }
@@ -70,7 +72,7 @@ base::Task<> UserDataSaveServerManager::KeepTryingToLogIn() {
     constexpr double shortest = 10;
     for (double pause = shortest;;) {
         co_await base::DelayUnscaled(pause);
-        const bool isConnected = ServerLogin::Instance().IsConnected();
+        const bool isConnected = login_.IsConnected();
         pause = isConnected ? shortest : std::min(2 * pause, Interval);
         if (!isConnected) co_await SendToServer();
     }

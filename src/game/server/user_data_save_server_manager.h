@@ -9,6 +9,11 @@
 
 namespace QX {
 
+class SaveGate;
+class ServerCopy;
+class ServerLogin;
+class UserDataSaveManager;
+
 // Mirrors the player's document to the game server: when the game scene begins, while he plays at most every
 // five minutes, once more when he has stopped, and soon after moments of note, of which features tell it.
 // Nothing is repeated after a failure, or put off while the SaveGate is closed; the next time the whole
@@ -19,7 +24,8 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
     static constexpr double Interval = 5 * 60;  // seconds
     static inline UserDataSaveServerManager* Instance = nullptr;
 
-    UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable);
+    UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable, UserDataSaveManager& device,
+                              SaveGate& gate, ServerLogin& login, ServerCopy& copy);
     ~UserDataSaveServerManager() override { Dispose(); }
 
     void Initialize() override;
@@ -35,6 +41,10 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
 
     UserData& userData_;
     SceneDisposable& disposable_;
+    UserDataSaveManager& device_;
+    SaveGate& gate_;
+    ServerLogin& login_;
+    ServerCopy& copy_;
     base::Subject<base::Unit> requests_;
     bool hasUnsent_ = false;
     int sending_ = 0;

@@ -5,7 +5,6 @@
 #include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
-#include "game/server/save_gate.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/offer_screen.h"
@@ -36,7 +35,7 @@ void StoreOrders::Initialize() {
 // program in between, they are neither given twice nor not at all. A full disk leaves it open for the next
 // start.
 void StoreOrders::Deliver(const platform::StoreOrder& order) {
-    if (!SaveGate::Instance().MaySaveOnDevice()) return;  // it stays open for the next scene
+    if (saves_.IsReplaced()) return;  // it stays open for the next scene
     std::vector<std::string>& delivered = userData_.Shop->DeliveredOrders;
     if (std::ranges::find(delivered, order.Id) == delivered.end()) {
         delivered.push_back(order.Id);

@@ -6,7 +6,6 @@
 #include "game/board/messages.h"
 #include "game/boot/game.h"
 #include "game/data/save/user_data_extensions.h"
-#include "game/server/save_gate.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/ui/busy_indicator.h"
@@ -20,14 +19,15 @@ namespace {
 class ServerSaveTest : public NetTest {
   protected:
     ServerSaveTest() {
-        UserIdManager::Instance().SetId(server.Player());
-        SaveGate::Instance().Settle(SaveState::Playing);
+        process->account.SetId(server.Player());
+        process->gate.Settle(SaveState::Playing);
     }
 
     void Begin() {
         userData = UserDataSaveManager::InitUserData();
         userData->Init();
-        manager.emplace(*userData, disposable);
+        device.emplace(*userData, disposable, process->gate);
+        manager.emplace(*userData, disposable, *device, process->gate, process->login, process->copy);
         manager->Initialize();
     }
     std::ptrdiff_t SendsWithin(double seconds) { return AskedWithin(seconds, "save"); }
@@ -38,6 +38,7 @@ class ServerSaveTest : public NetTest {
 
     std::unique_ptr<UserData> userData;
     SceneDisposable disposable;
+    std::optional<UserDataSaveManager> device;
     std::optional<UserDataSaveServerManager> manager;
 };
 
@@ -71,7 +72,7 @@ TEST_F(ServerSaveTest, RequestsOfFeaturesWaitForEachOther) {
 
     manager->RequestAsync();
     {
-        const auto hold = SaveGate::Instance().Hold();
+        const auto hold = process->gate.Hold();
         EXPECT_EQ(SendsWithin(3), 0);
     }
     manager->RequestAsync();
@@ -103,12 +104,12 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
     for (const auto& [before, copy, after] : cases) {
         SCOPED_TRACE(copy);
         server.SetSave(server.Player(), copy);
-        SaveGate::Instance().Settle(before);
+        process->gate.Settle(before);
         store.Store->Remove("ServerCopy");
         Begin();
         userData->Exp.SetValue(10);
         Advance(20);
-        EXPECT_EQ(SaveGate::Instance().State(), after);
+        EXPECT_EQ(process->gate.State(), after);
         EXPECT_EQ(server.GetAccount(server.Player()).save != copy, after == SaveState::Playing);
         manager.reset();
         disposable.Clear();
@@ -118,15 +119,15 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
 
 // A new player whose first start had no network gets his account while he plays.
 TEST_F(ServerSaveTest, TheLoginThatFailedIsTriedAgainEverMoreSeldom) {
-    UserIdManager::Instance().SetId(0);
-    SaveGate::Instance().Settle(SaveState::NotCompared);
+    process->account.SetId(0);
+    process->gate.Settle(SaveState::NotCompared);
     server.SetFault("auth/login", GameServer::Fault::Refused);
     Begin();
     EXPECT_EQ(AskedWithin(25, "auth/login"), 2);
     EXPECT_LE(AskedWithin(3600, "auth/login"), 18);
     server.SetFault("auth/login", GameServer::Fault::None);
     EXPECT_EQ(SendsWithin(310), 1);
-    EXPECT_EQ(UserIdManager::Instance().Id, server.Player());
+    EXPECT_EQ(process->account.Id, server.Player());
 }
 
 // ---- Coming back
@@ -143,7 +144,8 @@ class ResumeTest : public testing::Test {
     }
 
     std::string Scene() { return game.App().CurrentScene() ? game.App().CurrentScene()->Name() : ""; }
-    static bool Saves() { return SaveGate::Instance().MaySaveByItself(); }
+    SaveGate& Gate() { return game.App().ProcessContainer().Resolve<SaveGate>(); }
+    bool Saves() { return Gate().MaySaveByItself(); }
     int Locks() { return game.App().CurrentScene()->Container().Resolve<BusyIndicator>().Locks().Value(); }
     std::ptrdiff_t Logins() {
         return std::ranges::count(game.Server().TakeQuestions(), "auth/login", &GameServer::Question::Path);
@@ -211,7 +213,7 @@ TEST_F(ResumeTest, OnlyTheLastReturnDecides) {
 // A login to another account keeps saving off while it takes the player to a browser and back.
 TEST_F(ResumeTest, SavingThatWasOffStaysOff) {
     {
-        const auto login = SaveGate::Instance().Hold();
+        const auto login = Gate().Hold();
         Leave(10);
         EXPECT_FALSE(Saves());
     }
@@ -267,7 +269,7 @@ TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {
     UserData::Instance->Gold.SetValue(78);
     game.Server().SetFault("*", GameServer::Fault::Late);
     EXPECT_LT(quit(), 4);
-    EXPECT_EQ(UserDataSaveManager::Load(false)->Gold.Value(), 78);
+    EXPECT_EQ(UserDataSaveManager::Load(Gate(), false)->Gold.Value(), 78);
     game.Server().SetFault("*", GameServer::Fault::None);
 }
 

@@ -9,13 +9,12 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "base/task.h"
-#include "game/data/save/user_id_manager.h"
 #include "game/server/country_code.h"
 #include "game/server/net_manager.h"
-#include "game/server/platform_login.h"
 #include "platform/key_value_store.h"
 #include "platform/settings.h"
 #include "tests/game/data/save_fixture.h"
+#include "tests/game/server/account_services.h"
 #include "tests/server/wait_for_answers.h"
 
 // A client that has just started, with a store of its own, beside a game server.
@@ -26,18 +25,17 @@ class NetTest : public QX::SaveFixture {
         platform::Settings::Load("content/settings.json");
         platform::Settings::Change({{"GameServer", server.Address()}});
         waiting.Server = &server;
-        ForgetProcess();
+        Restart();
     }
     ~NetTest() override {
-        ForgetProcess();
+        base::Life::Process().CancelAll();
         platform::KeyValueStore::SetDevice(nullptr);
         store.Store.reset();
         std::filesystem::remove_all(folder);
     }
-    static void ForgetProcess() {
+    void Restart() {
         base::Life::Process().CancelAll();
-        QX::UserIdManager::ReloadDomain();
-        QX::PlatformLoginManager::ReloadDomain();
+        process.emplace();
         QX::CountryCode::ReloadDomain();
     }
 
@@ -64,6 +62,7 @@ class NetTest : public QX::SaveFixture {
     std::filesystem::path folder = NewFolder();
     platform::OpenedStore store;
     base::Scheduler scheduler;
+    std::optional<AccountServices> process;
     GameServer server;
     WaitForAnswers waiting;
     std::vector<std::string> errors;

@@ -13,7 +13,7 @@ class SilentService : public platform::SignInService {
 TEST_F(NetTest, OneAccountIsLinkedAtATimeAndSurvivesARestart) {
     PlatformLoginManager::Instance().SetGoogleId("greta");
     PlatformLoginManager::Instance().SetFacebookId("flora");
-    PlatformLoginManager::ReloadDomain();
+    Restart();
     EXPECT_EQ(PlatformLoginManager::Instance().GoogleId(), "");
     EXPECT_EQ(PlatformLoginManager::Instance().FacebookId(), "flora");
     PlatformLoginManager::Instance().SetAppleId("ada");

@@ -9,13 +9,13 @@
 #include <variant>
 
 #include "base/scheduler.h"
-#include "game/data/save/user_id_manager.h"
-#include "game/server/save_gate.h"
+#include "game/data/save/user_data_extensions.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/util/toast_helper.h"
 #include "platform/key_value_store.h"
 #include "platform/reports.h"
 #include "tests/game/data/save_fixture.h"
+#include "tests/game/server/account_services.h"
 
 namespace QX {
 namespace {
@@ -59,14 +59,15 @@ class UserDataSaveTest : public SaveFixture {
   protected:
     UserDataSaveTest() {
         platform::KeyValueStore::SetDevice(&store);
-        SaveGate::Instance().Settle(SaveState::NotCompared);
+        process.emplace();
     }
-    ~UserDataSaveTest() override {
-        platform::KeyValueStore::SetDevice(nullptr);
-        UserIdManager::ReloadDomain();
+    ~UserDataSaveTest() override { platform::KeyValueStore::SetDevice(nullptr); }
+    static bool Save(const UserData& data) {
+        return UserDataSaveManager::Save(UserDataExtensions::ToJson(data));
     }
 
     MemoryStore store;
+    std::optional<AccountServices> process;
     int toasts = 0;
     base::Subscription counting = ToastHelper::Shown().Subscribe([this](const auto&) { ++toasts; });
 };
@@ -74,23 +75,23 @@ class UserDataSaveTest : public SaveFixture {
 TEST_F(UserDataSaveTest, ADamagedTextIsNeverLost) {
     const std::string damaged = R"({"Gold":900,"Jewel":)";
     store.Set("UserData", damaged);
-    const auto data = UserDataSaveManager::Load(true);
+    const auto data = UserDataSaveManager::Load(process->gate, true);
     EXPECT_EQ(UserData::Instance, data.get());
     EXPECT_EQ(data->Jewel.Value(), 100);
-    EXPECT_EQ(SaveGate::Instance().State(), SaveState::DocumentLost);
-    UserDataSaveManager::Save(*data);
+    EXPECT_EQ(process->gate.State(), SaveState::DocumentLost);
+    Save(*data);
     EXPECT_EQ(store.FindText("UserData.unreadable1"), damaged);
 }
 
 TEST_F(UserDataSaveTest, WithoutRoomADamagedTextStaysWhereItIs) {
     store.Set("UserData", "{damaged");
     store.isFull = true;
-    const auto data = UserDataSaveManager::Load(false);
-    UserDataSaveManager::Save(*data);
+    const auto data = UserDataSaveManager::Load(process->gate, false);
+    Save(*data);
     EXPECT_EQ(toasts, 1);
     EXPECT_EQ(store.FindText("UserData"), "{damaged");
     store.isFull = false;
-    UserDataSaveManager::Save(*data);
+    Save(*data);
     EXPECT_EQ(store.FindText("UserData.unreadable1"), "{damaged");
     EXPECT_EQ(UserDataSaveManager::GetSaveUserDataVersion(), 4);
 }
@@ -111,8 +112,8 @@ TEST_F(UserDataSaveTest, TheTitleLooksIntoATextWithoutReadingAllOfIt) {
 TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndTwiceAMinute) {
     base::Scheduler scheduler;
     SceneDisposable scene;
-    const auto data = UserDataSaveManager::Load(true);
-    UserDataSaveManager manager(*data, scene);
+    const auto data = UserDataSaveManager::Load(process->gate, true);
+    UserDataSaveManager manager(*data, scene, process->gate);
     base::Subject<bool> paused, focused;
     base::Subject<base::Unit> quitting;
     manager.Initialize();
@@ -128,13 +129,13 @@ TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndTwiceAMinute) {
     EXPECT_EQ(savesDuring([&] { paused.Emit(false), focused.Emit(true); }), 0);
     EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 1);
     {
-        const auto hold = SaveGate::Instance().Hold();
+        const auto hold = process->gate.Hold();
         EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 0);
         EXPECT_EQ(savesDuring([&] { focused.Emit(false); }), 1);
     }
     EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 1);
 
-    UserDataSaveManager::Replace(R"({"Gold":77})");
+    manager.Replace(R"({"Gold":77})");
     EXPECT_EQ(savesDuring([&] { quitting.Emit(), manager.Save(); }), 0);
     EXPECT_EQ(store.FindText("UserData"), R"({"Gold":77})") << "the document held must not come back";
     scene.Dispose();
@@ -169,8 +170,8 @@ TEST_F(UserDataSaveTest, SurvivesBeingKilledWhileItSaves) {
         const auto opened = platform::OpenStore(folder / "save.db");
         EXPECT_FALSE(opened.DamagedCopy);
         platform::KeyValueStore::SetDevice(opened.Store.get());
-        EXPECT_GT(UserDataSaveManager::Load(false)->Gold.Value(), 0);
-        EXPECT_NE(SaveGate::Instance().State(), SaveState::DocumentLost);
+        EXPECT_GT(UserDataSaveManager::Load(process->gate, false)->Gold.Value(), 0);
+        EXPECT_NE(process->gate.State(), SaveState::DocumentLost);
         platform::KeyValueStore::SetDevice(&store);
     }
     std::filesystem::remove_all(folder);
@@ -188,12 +189,12 @@ TEST_F(UserDataSaveTest, TheAccountIsStoredAndTold) {
     int updates = 0;
     const auto counting = UserIdManager::UserIdUpdate::Receive().Subscribe([&](const auto&) { ++updates; });
 
-    EXPECT_TRUE(UserIdManager::Instance().EmptyId());
-    for (const std::int64_t id : {5'000'000'000, 0L, 7L}) UserIdManager::Instance().SetId(id);
+    EXPECT_TRUE(process->account.EmptyId());
+    for (const std::int64_t id : {5'000'000'000, 0L, 7L}) process->account.SetId(id);
     scheduler.RunFrame(0.1);
     EXPECT_EQ(updates, 1);
-    UserIdManager::ReloadDomain();
-    EXPECT_EQ(UserIdManager::Instance().Id, 7);
+    process.emplace();
+    EXPECT_EQ(process->account.Id, 7);
     EXPECT_EQ(services.told, "5000000000 5000000000 7 7 7 7 ");
     platform::CrashReports::Instance = nullptr;
     platform::Analytics::Instance = nullptr;

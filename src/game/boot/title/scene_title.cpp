@@ -24,6 +24,12 @@ void SceneTitle::Members(base::MembersOf<SceneTitle>& list) {
 }
 ENGINE_COMPONENT(SceneTitle)
 
+void SceneTitle::Construct(base::Container& services) {
+    gate_ = &services.Resolve<SaveGate>();
+    login_ = &services.Resolve<ServerLogin>();
+    serverCopy_ = &services.Resolve<ServerCopy>();
+}
+
 void SceneTitle::OnStart() {
     base::Start(GetLife(), Run());
 }
@@ -59,7 +65,7 @@ base::Task<> SceneTitle::LoadTables() {
 }
 
 base::Task<> SceneTitle::TellOfDamage() {
-    const SaveDamage damage = UserDataSaveManager::FindDamage();
+    const SaveDamage damage = UserDataSaveManager::FindDamage(*gate_);
     if (damage == SaveDamage::None) co_return;
     co_await _saveDamage->Show(damage);
     UserDataSaveManager::ForgetRepair();
@@ -94,33 +100,32 @@ base::Task<> SceneTitle::CheckUserSaveVersion() {
 // ---- The player's game
 
 base::Task<> SceneTitle::Login() {
-    SaveGate& gate = SaveGate::Instance();
-    if (gate.State() != SaveState::DocumentLost) gate.Settle(SaveState::NotCompared);
+    if (gate_->State() != SaveState::DocumentLost) gate_->Settle(SaveState::NotCompared);
     co_await base::NextFrame();
-    const auto serverJson = co_await ServerLogin::Instance().LogIn();
+    const auto serverJson = co_await login_->LogIn();
     if (!serverJson) co_return;
     co_await tablesLoaded_;
     const Choice choice = co_await ChooseUserData(*serverJson);
     const bool mustStay = choice == Choice::Failed ||
                           (choice == Choice::Local && UserDataSaveManager::IsFromNewerProgram(*serverJson));
-    gate.Settle(mustStay ? SaveState::HeldBack : SaveState::Playing);
+    gate_->Settle(mustStay ? SaveState::HeldBack : SaveState::Playing);
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(std::string serverJson) {
     const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
     if (!server) co_return Choice::Local;
     const Choice choice = co_await ChooseUserData(*server, serverJson);
-    if (choice != Choice::Failed) ServerCopy::Agree(UserDataExtensions::WhatWasPlayed(*server));
+    if (choice != Choice::Failed) serverCopy_->Agree(UserDataExtensions::WhatWasPlayed(*server));
     co_return choice;
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(const UserData& server, std::string serverJson) {
     const bool isFirst = !UserDataSaveManager::ExistSaveData();
     if (!isFirst) co_await CheckUserSaveVersion();
-    const auto local = UserDataSaveManager::Load(false);
-    if (isFirst || SaveGate::Instance().State() == SaveState::DocumentLost)
+    const auto local = UserDataSaveManager::Load(*gate_, false);
+    if (isFirst || gate_->State() == SaveState::DocumentLost)
         co_return co_await UserDataDiff(local.get(), &server, serverJson, true);
-    switch (ServerCopy::Compare(*local, server)) {
+    switch (serverCopy_->Compare(*local, server)) {
         case ServerCopy::GoesOn::Local:
             co_return Choice::Local;
         case ServerCopy::GoesOn::Server:

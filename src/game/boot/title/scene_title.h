@@ -12,6 +12,10 @@
 
 namespace QX {
 
+class SaveGate;
+class ServerCopy;
+class ServerLogin;
+
 // Carries the player from the start to the game. Loads everything and talks to the server at the same time,
 // and settles which copy of the player's game goes on: the one on this device or the server's. The game scene
 // then reads the copy that was left on the device.
@@ -20,6 +24,7 @@ class SceneTitle final : public engine::Component {
     static constexpr double MinLoadDuration = 1;  // seconds: a title that only flashes up irritates
 
     static void Members(base::MembersOf<SceneTitle>& list);
+    void Construct(base::Container& services) override;
     void OnStart() override;
 
   private:
@@ -48,6 +53,9 @@ class SceneTitle final : public engine::Component {
     engine::Ref<UIViewApplePermission> _applePermission;
     engine::Ref<UIViewLoadFault> _loadFault;
     engine::Ref<UIViewSaveDamage> _saveDamage;
+    SaveGate* gate_ = nullptr;
+    ServerLogin* login_ = nullptr;
+    ServerCopy* serverCopy_ = nullptr;
     std::shared_ptr<engine::SceneLoad> game_;
     base::Completion<> tablesLoaded_;  // saved games cannot be read before
 };

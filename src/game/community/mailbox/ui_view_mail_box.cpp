@@ -93,6 +93,7 @@ void UIViewMailBox::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     manager_ = &scene.Resolve<MailBoxManager>();
+    login_ = &scene.Resolve<ServerLogin>();
     if (!scene.Resolve<UserData>().MailDataLocal->FirstMail) MailBoxManager::AddUpdateData();
     _scroller->SetSource(this);
 }
@@ -114,7 +115,7 @@ void UIViewMailBox::ReloadData() {
     SetText();
     _scroller->ReloadData();
     Obj_NonMail->SetActive(_datas.empty());
-    const bool isMissing = NetManager::HasServer() && !ServerLogin::Instance().Since();
+    const bool isMissing = NetManager::HasServer() && !login_->Since();
     GameUtils::LocFormat(*Text_NonMail, isMissing ? "MailBox_Unconnected" : "MailBox_Empty");
 }
 

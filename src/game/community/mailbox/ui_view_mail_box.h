@@ -15,6 +15,7 @@ namespace QX {
 
 struct UserData;
 class MailBoxManager;
+class ServerLogin;
 class UIViewMailBox;
 
 // A letter in the list.
@@ -74,6 +75,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     std::vector<DataMailBox> _datas;
     base::DateTime ReloadCooltime;
     MailBoxManager* manager_ = nullptr;
+    const ServerLogin* login_ = nullptr;
 };
 
 }  // namespace QX

@@ -10,8 +10,6 @@
 
 namespace QX {
 
-std::unique_ptr<UserIdManager> UserIdManager::instance_;
-
 void UserIdManager::UserIdUpdate::Publish() {
     base::Publish(UserIdUpdate());
 }
@@ -20,12 +18,13 @@ base::Observable<base::Unit> UserIdManager::UserIdUpdate::Receive() {
     return base::Receive<UserIdUpdate>().BatchFrame();
 }
 
-UserIdManager& UserIdManager::Instance() {
-    if (!instance_) instance_.reset(new UserIdManager());
-    return *instance_;
+UserIdManager::UserIdManager() {
+    instance_ = this;
+    ReadStored();
 }
 
-UserIdManager::UserIdManager() {
+void UserIdManager::ReadStored() {
+    Id = 0;
     try {
         if (const auto* store = platform::KeyValueStore::Device()) Id = store->FindInteger(Key).value_or(0);
     } catch (const platform::StoreError&) {

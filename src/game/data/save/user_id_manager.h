@@ -1,13 +1,13 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 
 #include "base/observable.h"
 
 namespace QX {
 
-// The id of the player's account, which the game server gives at login; 0 while there is none.
+// The id of the player's account, which the game server gives at login; 0 while there is none. One for the
+// whole process.
 class UserIdManager {
   public:
     static constexpr const char* Key = "UserId";
@@ -18,18 +18,22 @@ class UserIdManager {
         static base::Observable<base::Unit> Receive();
     };
 
-    static UserIdManager& Instance();  // made on first use, from what is stored
-    static void ReloadDomain() { instance_.reset(); }
+    static UserIdManager& Instance() { return *instance_; }
+
+    UserIdManager();  // reads what is stored
+    ~UserIdManager() { instance_ = nullptr; }
+    UserIdManager(const UserIdManager&) = delete;
+    UserIdManager& operator=(const UserIdManager&) = delete;
 
     std::int64_t Id = 0;  // writing it stores and tells nothing: see SetId
     bool EmptyId() const { return Id == 0; }
     void SetId(std::int64_t id);
+    void ReadStored();  // in place of an id that could not be stored
 
   private:
-    UserIdManager();
     void TellServices() const;
 
-    static std::unique_ptr<UserIdManager> instance_;
+    static inline UserIdManager* instance_ = nullptr;
 };
 
 }  // namespace QX

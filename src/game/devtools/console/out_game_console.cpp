@@ -23,6 +23,7 @@
 #include "game/map/objects/placeable_child_facade.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/services/settings/ui_view_induce_rating.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/hud/top_bar/top_ui_manager.h"
@@ -132,7 +133,7 @@ void OutGameConsole::Test_ConsoleDestroy() {
 // ---- The game around the grounds
 
 void OutGameConsole::Test_LoadTitleScene() {
-    ReturnToTitle();
+    ReturnToTitle(*UserDataSaveManager::Instance);
 }
 void OutGameConsole::Test_SetLanguageEnglish() {
     ILocalization::Instance()->SetCurrentLanguage("english");

@@ -71,7 +71,7 @@ base::Task<> ButtonPlatform::TryLogin() {
     const std::string id = co_await SignIn();
     PlatformLoginId ids;
     IdIn(ids) = id;
-    const base::Subscription hold = SaveGate::Instance().Hold();
+    const base::Subscription hold = scene_->Resolve<SaveGate>().Hold();
     if (!id.empty() && co_await AsyncServer(ids))
         AsyncLoginSuccessMoveTitle();
     else
@@ -135,11 +135,11 @@ bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, Platfo
         });
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Storing the linked game");
-        UserIdManager::ReloadDomain();  // what is stored holds on
-        PlatformLoginManager::ReloadDomain();
+        UserIdManager::Instance().ReadStored();  // what is stored holds on
+        PlatformLoginManager::Instance().ReadStored();
         return false;
     }
-    SaveGate::Instance().Settle(SaveState::Replaced);
+    scene_->Resolve<SaveGate>().Settle(SaveState::Replaced);
     return true;
 }
 

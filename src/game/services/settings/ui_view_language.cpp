@@ -5,6 +5,7 @@
 #include "engine/ui/members.h"
 #include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/ui_view_manager.h"
@@ -85,7 +86,7 @@ void UIViewLanguage::OnButtonClicked(const std::string& language) {
     PlaySfx(SFX::qx_common_click);
     std::string& chosen = userData_->Settings->SelectedLanguage;
     const std::string before = std::exchange(chosen, language);
-    if (ReturnToTitle())
+    if (ReturnToTitle(*UserDataSaveManager::Instance))
         ILocalization::Instance()->SetCurrentLanguage(language);
     else
         chosen = before;

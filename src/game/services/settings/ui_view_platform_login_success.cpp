@@ -1,6 +1,7 @@
 #include "game/services/settings/ui_view_platform_login_success.h"
 
 #include "engine/ui/members.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/way_to_title.h"
 #include "game/util/loc_format.h"
@@ -22,7 +23,7 @@ void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
 }
 
 void UIViewDialogPlatformLoginSuccess::OnClosed() {
-    ReturnToTitle();
+    ReturnToTitle(*UserDataSaveManager::Instance);
 }
 
 void UIViewDialogPlatformLoginSuccess::Members(base::MembersOf<UIViewDialogPlatformLoginSuccess>& list) {

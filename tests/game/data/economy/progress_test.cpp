@@ -1,8 +1,10 @@
 #include "game/data/enums/item_names.h"
 #include "game/data/save/quest_local.h"
+#include "game/data/save/user_data_extensions.h"
 #include "platform/key_value_store.h"
 #include "tests/game/data/economy/economy_test.h"
 #include "tests/game/data/tables/table_folder.h"
+#include "tests/game/server/account_services.h"
 
 namespace QX {
 namespace {
@@ -113,7 +115,8 @@ TEST_F(EconomyTest, ARestartFindsEverythingAgain) {
     int waiting = 0, energy = 0;
     {
         const DeviceStore store(folder / "save.db");
-        GameSession game(UserDataSaveManager::Load(false));
+        AccountServices process;
+        GameSession game(UserDataSaveManager::Load(process.gate, false));
         game.fund.AddGold(50, CoinEarnedBy::Object_Sell);
         EXPECT_TRUE(game.fund.UseGold(30, CoinSpent::Inventory));
         EXPECT_TRUE(game.fund.UseJewel(15, JewelSpent::Energy));
@@ -126,12 +129,13 @@ TEST_F(EconomyTest, ARestartFindsEverythingAgain) {
         EXPECT_TRUE(game.energy.UseEnergy(45));
         energy = game.energy.Energy().Value();
         waiting = game.user->DictBoardLocals.At(MergeBoardIdent::Main)->Stack.Count();
-        UserDataSaveManager::Save(*game.user);
+        UserDataSaveManager::Save(UserDataExtensions::ToJson(*game.user));
     }
     PassMinutes(10);
     {
         const DeviceStore store(folder / "save.db");
-        GameSession game(UserDataSaveManager::Load(false));
+        AccountServices process;
+        GameSession game(UserDataSaveManager::Load(process.gate, false));
         EXPECT_EQ(game.fund.Gold().Value(), 20);
         EXPECT_EQ(game.fund.Jewel().Value(), 85);
         EXPECT_EQ(game.energy.Energy().Value(), energy + 5);  // for the ten minutes
