@@ -8,6 +8,7 @@
 #include "game/map/out_game.h"
 #include "game/map/pan_and_zoom_extension.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/interactable_manager.h"
 
 namespace QX {
 
@@ -15,7 +16,7 @@ engine::Camera2D* CameraManager::Main() {
     return OutGame::Exist() ? &OutGame::Instance->cameraManager->Camera() : nullptr;
 }
 
-void CameraManager::Construct(base::Container&) {
+void CameraManager::Construct(base::Container& scene) {
     baseSmoothness_ = mapCamera_->Smoothness();
     if (auto* const fingers = mapCamera_->GetObject().Get<PanAndZoom_Extension>()) {
         const auto showBelowButtons = [](bool on) {
@@ -24,6 +25,8 @@ void CameraManager::Construct(base::Container&) {
         Subscriptions() += fingers->OnPanStarted().Subscribe([=](base::Unit) { showBelowButtons(true); });
         Subscriptions() += fingers->OnPanFinished().Subscribe([=](base::Unit) { showBelowButtons(false); });
     }
+    Subscriptions() += scene.Resolve<InteractableManager>().InteractablePanAndZoom().Subscribe(
+        [this](bool isFree) { AllowPanAndZoom("Interactable", isFree); });
     authoredSize_ = defaultCameraValue_ = Camera().HalfHeight();
     FitWindow();
 }

@@ -40,7 +40,7 @@ class CameraManager final : public engine::Component {
     void ResetLetterBox(float duration);
 
     static void Members(base::MembersOf<CameraManager>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
     engine::FrameCalls Calls() const override { return {.update = true, .lateUpdate = true}; }
     void OnUpdate() override { FitWindow(); }
     void OnLateUpdate() override;

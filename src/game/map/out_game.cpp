@@ -103,10 +103,6 @@ void OutGame::LookAt(const engine::Object& thing) {
     });
 }
 
-void OutGame::AllowPanAndZoom(std::string_view key, bool onOff) {
-    if (cameraManager) cameraManager->AllowPanAndZoom(std::string(key), onOff);
-}
-
 bool OutGame::CancelChange() {
     return ChangeObjectManager::Instance && ChangeObjectManager::Instance->CancelByBackButton();
 }

@@ -41,7 +41,6 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     engine::Object& Root() override { return GetObject(); }
     bool HasStarted() const override { return hasStarted_; }
     bool IsDialogueWaiting() const override;
-    void AllowPanAndZoom(std::string_view key, bool onOff) override;
     bool CancelChange() override;
     void Show(const std::string& areaKey, int index) override { CheckAndLoadOutGame(areaKey, index); }
     void ShowBed(const std::string& areaKey, int index) override;

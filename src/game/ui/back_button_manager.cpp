@@ -4,8 +4,7 @@
 #include "engine/ui/cover.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/view.h"
-#include "game/ui/home_map.h"
-#include "game/ui/neighbours.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -27,8 +26,7 @@ void BackButtonManager::OnBack() {
 }
 
 void BackButtonManager::MoveToBack() {
-    if (IDecoration::Instance && IDecoration::Instance->ClosePanel()) return;
-    if (IHomeMap::Instance && IHomeMap::Instance->CancelChange()) return;
+    if (places_.ClosePanel()) return;
     if (!UIViewManager::CheckView(UIViewName::ExitGame)) engine::UIView::ShowByName(UIViewName::ExitGame);
 }
 

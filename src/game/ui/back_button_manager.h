@@ -5,13 +5,15 @@
 
 namespace QX {
 
+class LobbyPlaces;
 class ScreenManager;
 
 // Who gets the back key: the front-most cover, which every open view is too (engine/ui/cover.h); else it
 // leaves the board; on the home map it cancels what is being chosen there, or asks whether to leave the game.
 class BackButtonManager final : public base::IInitializable, public base::IDisposable {
   public:
-    explicit BackButtonManager(ScreenManager& screens) : screenManager_(screens) {}
+    BackButtonManager(ScreenManager& screens, LobbyPlaces& places)
+        : screenManager_(screens), places_(places) {}
 
     void Initialize() override;
     void Dispose() override { messages_.End(); }
@@ -21,6 +23,7 @@ class BackButtonManager final : public base::IInitializable, public base::IDispo
     void MoveToBack();
 
     ScreenManager& screenManager_;
+    LobbyPlaces& places_;
     base::Subscription messages_;
 };
 

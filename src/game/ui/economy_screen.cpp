@@ -9,18 +9,13 @@
 
 namespace QX {
 
-static bool IsRoomBusy() {
-    return LobbyPlaces::Instance && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room &&
-           IDecoration::Instance && IDecoration::Instance->IsBusy();
-}
-
 // The last thing for a room may bring a level, too: its story comes first.
 void EconomyScreen::ShowView(std::string_view viewName) {
-    const auto show = [](std::string name) -> base::Task<> {
-        co_await base::Until([] { return !IsRoomBusy(); });
+    const auto show = [](const LobbyPlaces& places, std::string name) -> base::Task<> {
+        co_await base::Until([&places] { return !places.IsRoomBusy(); });
         engine::UIView::ShowByName(name);
     };
-    base::Start(life_, show(std::string(viewName)));
+    base::Start(life_, show(places_, std::string(viewName)));
 }
 
 bool EconomyScreen::CheckView(std::string_view viewName) const {
@@ -30,11 +25,11 @@ bool EconomyScreen::CheckView(std::string_view viewName) const {
 // The counter that is short says so, too. Before the shop has opened to the player that is all.
 void EconomyScreen::ShowShop(std::string_view tab, ShopFrom from) {
     NotifyLack::Publish(tab);
-    if (IShop::Instance && possible_->PossibleShopSale()) IShop::Instance->ShowShop(tab, from);
+    if (possible_->PossibleShopSale()) shop_->ShowShop(tab, from);
 }
 void EconomyScreen::JumpShopTo(std::string_view tab, float) {
     NotifyLack::Publish(tab);
-    if (IShop::Instance) IShop::Instance->ShowShop(tab, ShopFrom::Lobby);
+    shop_->ShowShop(tab, ShopFrom::Lobby);
 }
 
 void EconomyScreen::ShowAdditionalItemReward(int id) {

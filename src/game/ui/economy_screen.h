@@ -7,13 +7,16 @@
 
 namespace QX {
 
+class LobbyPlaces;
 struct IContentPossible;
+struct IShop;
 
 // Shows what the economy wants to show, and tells it where the player is.
 class EconomyScreen final : public IEconomyScreen {
   public:
-    EconomyScreen(base::Lazy<MergeBoardManager> boards, base::Lazy<IContentPossible> possible)
-        : boards_(boards), possible_(possible) {}
+    EconomyScreen(const LobbyPlaces& places, base::Lazy<MergeBoardManager> boards,
+                  base::Lazy<IContentPossible> possible, base::Lazy<IShop> shop)
+        : places_(places), boards_(boards), possible_(possible), shop_(shop) {}
 
     void ShowView(std::string_view viewName) override;
     bool CheckView(std::string_view viewName) const override;
@@ -23,8 +26,10 @@ class EconomyScreen final : public IEconomyScreen {
     MergeBoardIdent LiveBoard() const override { return boards_->BoardIdent().Value(); }
 
   private:
+    const LobbyPlaces& places_;
     base::Lazy<MergeBoardManager> boards_;
     base::Lazy<IContentPossible> possible_;
+    base::Lazy<IShop> shop_;
     base::Life life_;
 };
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "engine/core/object.h"
 
@@ -17,8 +16,6 @@ class IHomeMap {
     virtual bool HasStarted() const { return true; }          // it can be put to rest from now on
     virtual bool IsDialogueWaiting() const { return false; }  // one that is told there
     virtual void Reset() {}                                   // the player comes back to it
-    // It moves under the finger only while no key forbids it.
-    virtual void AllowPanAndZoom(std::string_view /*key*/, bool /*onOff*/) {}
     // Leaves the choosing of something to plant or build; false: nothing is being chosen.
     virtual bool CancelChange() { return false; }
     // The camera goes to a thing of an area; -1 is the one that opens the area.

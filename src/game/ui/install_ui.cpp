@@ -25,16 +25,18 @@ void InstallUI(engine::Scene& scene) {
     container.Resolve<ScenePool>();
     container.Single<BusyIndicator, IIndicator>();
     container.Single<EconomyScreen, IEconomyScreen>()
-        .Needs<base::Lazy<MergeBoardManager>, base::Lazy<IContentPossible>>();
+        .Needs<LobbyPlaces, base::Lazy<MergeBoardManager>, base::Lazy<IContentPossible>, base::Lazy<IShop>>();
     container.Single<BoardEffectManager, IBoardEffectManager>().Needs<base::Container>();
-    container.Single<InteractableManager>().Needs<SceneDisposable>();
+    container.Single<InteractableManager>();
     container.Single<LobbyPlaces>().Needs<UserData>().AtOnce();
     container.Single<ScreenManager>()
-        .Needs<base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
+        .Needs<LobbyPlaces, base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
     container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
     container.Single<ShownBalances>().Needs<FundManager, EnergyManager, LevelManager, SceneDisposable>();
-    container.Single<GetEffectManager, IGetEffectManager>().Needs<base::Container>().AtOnce();
-    container.Single<BackButtonManager>().Needs<ScreenManager>();
+    container.Single<GetEffectManager, IGetEffectManager>()
+        .Needs<base::Container, base::Lazy<MergeBoardManager>>()
+        .AtOnce();
+    container.Single<BackButtonManager>().Needs<ScreenManager, LobbyPlaces>();
 }
 
 }  // namespace QX

@@ -1,16 +1,10 @@
 #include "game/ui/interactable_manager.h"
 
-#include "game/ui/home_map.h"
-
 namespace QX {
 
-InteractableManager::InteractableManager(SceneDisposable& disposable) {
+InteractableManager::InteractableManager() {
     Instance = this;
-    disposable += InteractablePanAndZoom().Subscribe([](bool free) {
-        if (IHomeMap::Instance) IHomeMap::Instance->AllowPanAndZoom("Interactable", free);
-    });
 }
-
 InteractableManager::~InteractableManager() {
     Instance = nullptr;
 }

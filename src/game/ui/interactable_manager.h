@@ -2,7 +2,6 @@
 
 #include "base/reactive.h"
 #include "base/subscription.h"
-#include "game/util/disposables.h"
 
 namespace QX {
 
@@ -10,7 +9,7 @@ namespace QX {
 // only.
 class InteractableManager final {
   public:
-    explicit InteractableManager(SceneDisposable& disposable);
+    InteractableManager();
     ~InteractableManager();
     InteractableManager(const InteractableManager&) = delete;
     InteractableManager& operator=(const InteractableManager&) = delete;

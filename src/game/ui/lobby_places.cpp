@@ -41,6 +41,15 @@ void LobbyPlaces::FollowStory() {
     if (place_.Value() == LobbyPlace::Room && hasGroundsStarted_ && IsStoryWaiting()) Enter();
 }
 
+bool LobbyPlaces::IsRoomBusy() const {
+    return place_.Value() == LobbyPlace::Room && IDecoration::Instance && IDecoration::Instance->IsBusy();
+}
+
+bool LobbyPlaces::ClosePanel() {
+    return (IDecoration::Instance && IDecoration::Instance->ClosePanel()) ||
+           (IHomeMap::Instance && IHomeMap::Instance->CancelChange());
+}
+
 void LobbyPlaces::Show(LobbyPlace place) {
     SwitchGrounds(place == LobbyPlace::Grounds);
     place_.SetValue(place);

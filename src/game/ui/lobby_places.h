@@ -19,7 +19,8 @@ BASE_ENUM(LobbyPlace, LOBBY_PLACES)
 // The Lobby has two places: the cottage's rooms, where the game begins, and the grounds, which open when the
 // tutorial is over. For the grounds the rooms are like a board: their root is inactive meanwhile. The rooms
 // stay active always, and only their canvases are switched. A scene without rooms has only the grounds.
-// ScreenManager::TransitionLobby changes between them behind the curtain.
+// ScreenManager::TransitionLobby changes between them behind the curtain. Rooms and grounds are authored and
+// may be missing: services ask here for them.
 class LobbyPlaces final {
   public:
     static inline LobbyPlaces* Instance = nullptr;
@@ -38,6 +39,9 @@ class LobbyPlaces final {
     void Enter();  // the Lobby is shown; a story that waits for the grounds decides where
     void Leave();
     void FollowStory();  // to the grounds, if a story waits there and the Lobby is shown
+
+    bool IsRoomBusy() const;  // the player is in a room that loads, sells something or tells its story
+    bool ClosePanel();        // for the back key; false: nothing is open in either of them
 
   private:
     bool IsStoryWaiting() const;

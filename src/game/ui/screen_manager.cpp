@@ -4,9 +4,9 @@
 
 namespace QX {
 
-ScreenManager::ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain,
+ScreenManager::ScreenManager(LobbyPlaces& places, base::Lazy<IScreenTransitionBehaviour> curtain,
                              base::Lazy<MergeBoardManager> boards)
-    : curtain_(curtain), boards_(boards) {
+    : places_(places), curtain_(curtain), boards_(boards) {
     Instance = this;
 }
 ScreenManager::~ScreenManager() {
@@ -14,9 +14,7 @@ ScreenManager::~ScreenManager() {
 }
 
 bool ScreenManager::IsThere(QX::ScreenState screen) const {
-    const bool isElsewhere =
-        screen == QX::ScreenState::Lobby && LobbyPlaces::Instance && !LobbyPlaces::Instance->IsThere();
-    return screen == screenState_.Value() && !isElsewhere;
+    return screen == screenState_.Value() && (screen != QX::ScreenState::Lobby || places_.IsThere());
 }
 
 void ScreenManager::Transition(QX::ScreenState screen, std::function<void()> action) {
@@ -50,7 +48,7 @@ void ScreenManager::TransitionInGame(std::function<void()> action) {
 }
 
 void ScreenManager::TransitionLobby(LobbyPlace place, std::function<void()> action) {
-    if (LobbyPlaces::Instance) LobbyPlaces::Instance->OpenNextAt(place);
+    places_.OpenNextAt(place);
     Transition(QX::ScreenState::Lobby, std::move(action));
 }
 

@@ -23,7 +23,8 @@ class IScreenTransitionBehaviour {
 // Changes between the home map and the boards.
 class ScreenManager final {
   public:
-    ScreenManager(base::Lazy<IScreenTransitionBehaviour> curtain, base::Lazy<MergeBoardManager> boards);
+    ScreenManager(LobbyPlaces& places, base::Lazy<IScreenTransitionBehaviour> curtain,
+                  base::Lazy<MergeBoardManager> boards);
     ~ScreenManager();
     ScreenManager(const ScreenManager&) = delete;
     ScreenManager& operator=(const ScreenManager&) = delete;
@@ -51,6 +52,7 @@ class ScreenManager final {
     void Change(QX::ScreenState screen, std::function<void()> action);
     void Finish(QX::ScreenState screen);
 
+    LobbyPlaces& places_;
     base::Lazy<IScreenTransitionBehaviour> curtain_;
     base::Lazy<MergeBoardManager> boards_;
     base::ReactiveProperty<QX::ScreenState> screenState_{QX::ScreenState::Lobby};

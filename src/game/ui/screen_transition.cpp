@@ -11,7 +11,6 @@
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/lobby_places.h"
 #include "game/util/zen_id.h"
 
 namespace QX {
@@ -19,6 +18,7 @@ namespace QX {
 void ScreenTransition::Construct(base::Container& scene) {
     Instance = this;
     scene.Single<ScreenTransition, IScreenTransitionBehaviour>().Instance(*this);
+    places_ = &scene.Resolve<LobbyPlaces>();
     canvas_ = GetObject().Need<engine::Canvas>();
     canvas_->SetEnabled(false);
     const bool* const isBoardEditor = scene.TryResolve<bool>(ZenId::BoardEditor);
@@ -85,7 +85,7 @@ void ScreenTransition::ScreenInGame() {
     screenState_ = QX::ScreenState::InGame;
     base::Publish(ClearLobby{});
     base::Publish(EnterScreen{screenState_});
-    if (LobbyPlaces::Instance) LobbyPlaces::Instance->Leave();
+    places_->Leave();
     SwitchObjects(false);
 }
 
@@ -93,7 +93,7 @@ void ScreenTransition::ScreenLobby() {
     screenState_ = QX::ScreenState::Lobby;
     base::Publish(ClearInGame{});
     base::Publish(EnterScreen{screenState_});
-    if (LobbyPlaces::Instance) LobbyPlaces::Instance->Enter();
+    places_->Enter();
     SwitchObjects(true);
 }
 

@@ -41,6 +41,7 @@ class ScreenTransition final : public engine::Component, public IScreenTransitio
     engine::Ref<engine::Object> transitionUp_, transitionDown_;
     std::vector<engine::Ref<engine::Object>> goLobby_, goInGame_;
     engine::Ref<engine::Canvas> canvas_;
+    LobbyPlaces* places_ = nullptr;
     bool boardEditor_ = false;  // it shows a board and nothing else
     QX::ScreenState screenState_ = QX::ScreenState::Lobby;
 };

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "base/scheduler.h"
+
 namespace QX {
 namespace {
 
@@ -29,14 +31,20 @@ struct SlowCurtain : IScreenTransitionBehaviour {
 
 class ScreenManagerTest : public testing::Test {
   protected:
-    ScreenManagerTest() { container.Single<SlowCurtain, IScreenTransitionBehaviour>().Instance(curtain); }
+    ScreenManagerTest() {
+        container.Single<SlowCurtain, IScreenTransitionBehaviour>().Instance(curtain);
+        places.Enter();
+    }
     std::function<void()> Note(const char* text) {
         return [this, text] { log.emplace_back(text); };
     }
 
     SlowCurtain curtain;
     base::Container container;
-    ScreenManager screens{base::Lazy<IScreenTransitionBehaviour>(container),
+    base::Scheduler scheduler;
+    UserData user;
+    LobbyPlaces places{user};
+    ScreenManager screens{places, base::Lazy<IScreenTransitionBehaviour>(container),
                           base::Lazy<MergeBoardManager>(container)};
     std::vector<std::string> log;
 };

@@ -33,7 +33,7 @@ class ViewStackTest : public testing::Test {
     ViewStackTest() {
         TestView::closed.clear();
         container.Single<SceneDisposable>();
-        container.Single<InteractableManager>().Needs<SceneDisposable>();
+        container.Single<InteractableManager>();
         container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
         app.Templates().Instantiate("Views", app.PersistentScene().Root(), &container);
         messages += base::Receive<UIViewPush>().Subscribe(

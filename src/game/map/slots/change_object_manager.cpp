@@ -40,16 +40,13 @@ void ChangeObjectManager::TryChange(ChangeablePressInteractionObj& slot, bool fr
 }
 
 void ChangeObjectManager::SetChangeableInfo(int imageIdx) {
-    changeableObjData_ = ChangeableObjData(currentData_->Key, imageIdx);
-    ApplyChange(changeableObjData_);
+    variant_ = imageIdx;
+    const auto& pictures = currentData_->DefaultImages;
+    if (slot_->HasImageIdx(variant_))
+        slot_->TryChange(variant_);
+    else if (static_cast<std::size_t>(variant_) < pictures.size())
+        slot_->TryChange(pictures[static_cast<std::size_t>(variant_)]);
     slot_->TryChangeFX();
-}
-
-void ChangeObjectManager::ApplyChange(const ChangeableObjData& data) {
-    if (slot_->HasImageIdx(data.ImageIndex))
-        slot_->TryChange(data.ImageIndex);
-    else if (static_cast<std::size_t>(data.ImageIndex) < currentData_->DefaultImages.size())
-        slot_->TryChange(currentData_->DefaultImages[static_cast<std::size_t>(data.ImageIndex)]);
 }
 
 static ItemType PriceOf(const ChangeableObjectRow& row, int variant) {
@@ -60,18 +57,16 @@ static int CountOf(const ChangeableObjectRow& row, int variant) {
 }
 
 int ChangeObjectManager::GetLackCount() const {
-    const int variant = changeableObjData_.ImageIndex;
-    return CountOf(*currentData_, variant) -
-           DataItemUtils::GetTotalUsableItemCount(PriceOf(*currentData_, variant));
+    return CountOf(*currentData_, variant_) -
+           DataItemUtils::GetTotalUsableItemCount(PriceOf(*currentData_, variant_));
 }
 
 void ChangeObjectManager::Change() {
-    const int variant = changeableObjData_.ImageIndex;
-    if (!slot_ || !DataItemUtils::RemoveTotalUsableItems(PriceOf(*currentData_, variant),
-                                                         CountOf(*currentData_, variant)))
+    if (!slot_ || !DataItemUtils::RemoveTotalUsableItems(PriceOf(*currentData_, variant_),
+                                                         CountOf(*currentData_, variant_)))
         return;
     isChanged_ = true;
-    userData_.MapData->SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant);
+    userData_.MapData->SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant_);
     slot_->FinishChanged();
     slot_->StartTimer(*currentData_, *userData_.MapData->GetChangeable(slot_->MapArea(), slot_->Index()));
     SaveAtOnce();

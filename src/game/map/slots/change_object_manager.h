@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/core/ref.h"
-#include "game/data/save/map_data_local.h"
 #include "game/data/tables/story_rows.h"
 
 namespace QX {
@@ -34,13 +33,11 @@ class ChangeObjectManager final {
     void OnViewHidden();  // the view tells it, whatever closed it
 
   private:
-    void ApplyChange(const ChangeableObjData& data);
-
     UserData& userData_;
     engine::Ref<OutGame> grounds_;  // which end before their views do
     engine::Ref<ChangeablePressInteractionObj> slot_;
     const ChangeableObjectRow* currentData_ = nullptr;
-    ChangeableObjData changeableObjData_;  // the variant that the player looks at
+    int variant_ = 0;  // that the player looks at
     bool isChanged_ = false, fromTutorial_ = false;
 };
 

@@ -257,7 +257,7 @@ std::vector<std::shared_ptr<const IQuestProgress>> CustomQuestManager::GetCurren
 engine::Object* CustomQuestManager::GetCompleteMark() const {
     for (const auto& [key, quest] : currentQuestProgresses_)
         if (IsQuestComplete(quest.Id))
-            if (QuestMark* const mark = OutGame::Instance->questMarkManager->GetQuestMark(key))
+            if (QuestMark* const mark = grounds_.questMarkManager->GetQuestMark(key))
                 return &mark->GetObject();
     return nullptr;
 }

@@ -16,7 +16,8 @@
 
 namespace QX {
 
-GetEffectManager::GetEffectManager(base::Container& scene) : scene_(scene) {
+GetEffectManager::GetEffectManager(base::Container& scene, base::Lazy<MergeBoardManager> boards)
+    : scene_(scene), boards_(boards) {
     Instance = this;
 }
 GetEffectManager::~GetEffectManager() {
@@ -57,16 +58,14 @@ static const char* CurrencyPlace(ItemCategory category) {
 }
 
 // An item goes to the board that it lives on: onto its stack when that one is played, else to the way there.
-static const char* ItemPlace(const ItemRow& item, bool isEventItemForce) {
+const char* GetEffectManager::ItemPlace(const ItemRow& item, bool isEventItemForce) const {
     const bool isEvent = isEventItemForce || DataItemUtils::IsLemonEventItem(item);
     const bool isFlower = DataItemUtils::IsFlowerEventItem(item);
     if (!OnBoard())
         return isEvent    ? ZenId::RectTransformEventBoardButton
                : isFlower ? ZenId::RectTransformFlowerBoardButton
                           : ZenId::RectTransformMainBoardButton;
-    const MergeBoardIdent board = MergeBoardManager::Instance
-                                      ? MergeBoardManager::Instance->BoardIdent().Value()
-                                      : MergeBoardIdent::None;
+    const MergeBoardIdent board = boards_->BoardIdent().Value();
     if (board == MergeBoardIdent::None) return ZenId::ButtonStack;
     const bool isAtHome = (isEvent || isFlower) == (board != MergeBoardIdent::Main);
     return isAtHome ? ZenId::ButtonStack : ZenId::RectTransformLobbyButton;

@@ -15,6 +15,7 @@
 namespace QX {
 
 class EffectGet;
+class MergeBoardManager;
 struct Balance;
 
 // Shows where something goes: its picture flies from where it was gained to where it now is, and the counter
@@ -22,7 +23,7 @@ struct Balance;
 // "Atlas/Name". A place that the scene doesn't have gets no flight.
 class GetEffectManager final : public IGetEffectManager {
   public:
-    explicit GetEffectManager(base::Container& scene);
+    GetEffectManager(base::Container& scene, base::Lazy<MergeBoardManager> boards);
     ~GetEffectManager() override;
     static inline GetEffectManager* Instance = nullptr;
 
@@ -52,9 +53,11 @@ class GetEffectManager final : public IGetEffectManager {
 
   private:
     engine::Object* Place(const char* id) const;  // null: the scene has none
+    const char* ItemPlace(const ItemRow& item, bool isEventItemForce) const;
     EffectGet* Spawn() const;
 
-    base::Container& scene_;
+    base::Container& scene_;  // in which the places are found by name
+    base::Lazy<MergeBoardManager> boards_;
 };
 
 }  // namespace QX
