@@ -11,13 +11,13 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/board/board_services.h"
-#include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_chest_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/enums/item_names.h"
@@ -25,6 +25,7 @@
 #include "game/data/tables/data_item.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -156,7 +157,7 @@ int BoardPlayer::CoversAround(Coord cell) const {
 // Whether so many of them can go without a neighbour missing them.
 bool BoardPlayer::IsSpare(ItemType type, int used) const {
     const int needed = wishes_.Needed(type);
-    return needed == 0 || DataItemUtils::GetTotalUsableItemCount(type) - used >= needed;
+    return needed == 0 || SceneService<OwnedItems>().GetTotalUsableItemCount(type) - used >= needed;
 }
 
 // What frees something is best.
@@ -247,7 +248,7 @@ bool BoardPlayer::TapBest() {
 // What will be a source one day waits in the bag for its twin; so does what took much work, until it is
 // wished for.
 bool BoardPlayer::PutIntoBag() {
-    auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
+    auto& bag = SceneService<ItemInventoryManager>();
     if (withFingers_ || !bag.EnableInventory().Value()) return false;
     const ItemContainer* dearest = nullptr;
     const auto rank = [](const ItemRow& row) { return std::tuple(LeadsToSource(&row), row.Level); };
@@ -270,7 +271,7 @@ bool BoardPlayer::PutIntoBag() {
 }
 
 bool BoardPlayer::TakeFromBag() {
-    auto& bag = game_.App().CurrentScene()->Container().Resolve<ItemInventoryManager>();
+    auto& bag = SceneService<ItemInventoryManager>();
     if (!bag.EnableInventory().Value() || FreeCells() == 0) return false;
     for (const MergeItemPtr& kept : bag.Inventory())
         if (wishes_.Needed(kept->ItemType) > 0 || std::ranges::any_of(Items(), [&](const auto& item) {
@@ -297,7 +298,7 @@ bool BoardPlayer::MakeRoom() {
     }
     if (!humblest) return false;
     ++counts_["sales"];
-    game_.App().CurrentScene()->Container().Resolve<ItemSaleManager>().Sale(*humblest);
+    SceneService<ItemSaleManager>().Sale(*humblest);
     return true;
 }
 

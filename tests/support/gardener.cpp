@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/map/map_area.h"
@@ -18,6 +18,7 @@
 #include "game/ui/lobby_places.h"
 #include "game/ui/quest_progress.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -104,7 +105,7 @@ void Gardener::Plant() {
         const auto place = static_cast<std::size_t>(variant);
         const auto price = base::EnumFromText<ItemType>(row->NeedItemTypes.at(place));
         const int count = row->NeedItemCounts.at(place);
-        const bool isAffordable = DataItemUtils::GetTotalUsableItemCount(*price) >= count;
+        const bool isAffordable = SceneService<OwnedItems>().GetTotalUsableItemCount(*price) >= count;
         if ((isAffordable || !reached_.contains(row->Key)) && PlantBed(*bed, *row, variant)) continue;
         const bool isCovered = BelongsToStory(*row) && !reached_.contains(row->Key);
         if (isCovered && ++covered > 2) continue;  // the story comes to it later

@@ -10,7 +10,6 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "engine/ui/view.h"
-#include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
 #include "game/community/friends/friend_actions.h"
 #include "game/community/friends_manager.h"
@@ -27,6 +26,7 @@
 #include "game/ui/view/ui_view_name.h"
 #include "tests/support/board_player.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -132,17 +132,16 @@ static base::Task<> Buy(ShopBaseData offer) {
 }
 
 void Householder::TakeGifts() {
-    base::Container& scene = game_.App().CurrentScene()->Container();
-    auto& letters = scene.Resolve<MailBoxManager>();
-    const bool hasLetterbox = scene.Resolve<IContentPossible>().PossibleShopSale();
+    auto& letters = SceneService<MailBoxManager>();
+    const bool hasLetterbox = SceneService<IContentPossible>().PossibleShopSale();
     for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas))
         if (hasLetterbox && letter.IsWaiting())
             base::Start(game_.SceneLife(), [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
                 co_await box.Claim(std::move(mail), {});
             }(letters, letter));
-    if (scene.Resolve<IContentPossible>().PossibleFriends())
+    if (SceneService<IContentPossible>().PossibleFriends())
         base::Start(game_.SceneLife(),
-                    TakeFromFriends(scene.Resolve<FriendsManager>(), scene.Resolve<IIndicator>()));
+                    TakeFromFriends(SceneService<FriendsManager>(), SceneService<IIndicator>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     UserData& user = *UserData::Instance;

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
-#include "game/board/data_item_utils.h"
 #include "game/board/merge_board_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/tables/data_item.h"
 #include "game/ui/neighbours.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -26,7 +27,7 @@ void Wishes::Refresh() {
         for (const int quest : quests->ObservableOpen())
             for (const auto& [type, count] : quests->GetWish(quest).Needs) needed_[type] += count;
     for (const auto& [type, count] : needed_)
-        if (const int lacks = count - DataItemUtils::GetTotalUsableItemCount(type); lacks > 0)
+        if (const int lacks = count - SceneService<OwnedItems>().GetTotalUsableItemCount(type); lacks > 0)
             missing_[type] = lacks;
 }
 

@@ -6,6 +6,7 @@ struct UserData;
 class FundManager;
 class EnergyManager;
 class LevelManager;
+class MergeBoardManager;
 class ItemSelectManager;
 class ItemStackManager;
 class ItemCollectionManager;
@@ -34,6 +35,7 @@ struct BoardServices {
     EnergyManager& Energy;
     LevelManager& Level;
 
+    MergeBoardManager& Boards;
     ItemSelectManager& Select;
     ItemStackManager& Stack;
     ItemCollectionManager& Collection;

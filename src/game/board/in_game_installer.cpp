@@ -9,6 +9,7 @@
 #include "game/board/services/item_sale_manager.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/board/services/item_stack_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
@@ -34,6 +35,7 @@ std::unique_ptr<BoardServices> CollectServices(base::Container& scene) {
         .Fund = scene.Resolve<FundManager>(),
         .Energy = scene.Resolve<EnergyManager>(),
         .Level = scene.Resolve<LevelManager>(),
+        .Boards = scene.Resolve<MergeBoardManager>(),
         .Select = scene.Resolve<ItemSelectManager>(),
         .Stack = scene.Resolve<ItemStackManager>(),
         .Collection = scene.Resolve<ItemCollectionManager>(),
@@ -64,6 +66,8 @@ void InGameInstaller::Install(base::Container& scene) {
     scene.Single<BoardServices>().From(CollectServices);
     scene.Single<ItemCollectionManager>().Needs<UserData>();
     scene.Single<MergeBoardManager>().Needs<UserData, base::Lazy<BoardServices>, SceneDisposable>();
+    scene.Single<OwnedItems>()
+        .Needs<UserData, MergeBoardManager, base::Optional<IFlowerGardenInventoryManager>>();
     scene.Single<ItemChestManager>().Needs<SceneDisposable>().AtOnce();
     scene.Single<ItemSelectManager>().Needs<MergeBoardManager, SceneDisposable>();
     scene.Single<ItemMergeHintManager>().Needs<MergeBoardManager, BoardServices, SceneDisposable>().AtOnce();

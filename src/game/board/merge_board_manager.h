@@ -5,6 +5,7 @@
 
 #include "base/container.h"
 #include "base/reactive.h"
+#include "engine/core/ref.h"
 #include "game/board/board_services.h"
 #include "game/board/merge_board_container.h"
 #include "game/util/disposables.h"
@@ -13,7 +14,7 @@ namespace QX {
 
 // The player has several boards and plays on one of them at a time: the live one, or none while the home map
 // is shown.
-class MergeBoardManager final : public base::IFixedTickable {
+class MergeBoardManager final : public base::IFixedTickable, public engine::Referable {
   public:
     MergeBoardManager(UserData& userData, base::Lazy<BoardServices> services, SceneDisposable& disposable);
     ~MergeBoardManager() override;

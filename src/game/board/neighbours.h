@@ -112,12 +112,12 @@ struct ILobbyEventManager {
     }
 };
 
-// The garden's own bag. Null while the game scene has none.
+// The garden's own bag, if the game scene has one.
 struct IFlowerGardenInventoryManager {
     virtual ~IFlowerGardenInventoryManager() = default;
     virtual int GetCount(ItemType) const = 0;
     virtual int RemoveItem(ItemType) = 0;  // takes one; how many it took
-    static inline IFlowerGardenInventoryManager* Instance = nullptr;
+    virtual base::Observable<base::Unit> ObservableChanged() const = 0;
 };
 
 struct IFlowerGardenFactoryContainerManager {

@@ -1,6 +1,7 @@
 #include "game/boot/manager_installer.h"
 
 #include "game/board/services/item_collection_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/boot/badge_counts.h"
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
@@ -22,6 +23,7 @@
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
+#include "game/map/slots/custom_quest_needs.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/quest_views/quest_info.h"
@@ -59,8 +61,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
-        .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager,
-               FlowerGardenInventoryManager, IGameSoundManager, SceneDisposable>()
+        .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager, OwnedItems,
+               IGameSoundManager, SceneDisposable>()
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
         .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
@@ -84,9 +86,10 @@ void ManagerInstaller::Install(base::Container& scene) {
                SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, UserDataSaveManager, LobbyPlaces, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData>();
-    scene.Single<ChangeObjectManager>().Needs<UserData, OutGame>().AtOnce();
+    scene.Single<ChangeObjectManager>().Needs<UserData, OutGame, OwnedItems>().AtOnce();
+    scene.Single<CustomQuestNeeds>().Needs<LevelManager, IShop, OwnedItems>();
     scene.Single<CustomQuestManager, ICustomQuests>()
-        .Needs<UserData, LevelManager, InteractableManager, RewardManager, IShop, IQuestInfo,
+        .Needs<UserData, CustomQuestNeeds, InteractableManager, RewardManager, IQuestInfo,
                ChangeObjectManager, OutGame, SceneDisposable>()
         .AtOnce();
     scene.Single<LobbyEventManager, ILobbyEventManager, ILobbyEvents>()

@@ -1,4 +1,4 @@
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/enums/item_names.h"
 #include "tests/game/board/board_fixture.h"
 
@@ -9,7 +9,7 @@ TEST_F(BoardFixture, HandedInItemsLeaveTheLiveBoardRowByRow) {
     user_->Init();
     Enter("b1 t1\nt1 t2 t1");
     Listen();
-    EXPECT_TRUE(DataItemUtils::RemoveTotalUsableItems(ItemType::GardenTool_01, 2));
+    EXPECT_TRUE(Get<OwnedItems>().RemoveTotalUsableItems(ItemType::GardenTool_01, 2));
     EXPECT_EQ(Now(), Drawn("b1 .\n. t2 t1"));
     EXPECT_EQ(Items().ItemContainers().size(), 3U);
     EXPECT_THAT(log_, testing::ElementsAre("Remove", "Remove", "Remove"));

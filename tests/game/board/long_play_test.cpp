@@ -1,7 +1,7 @@
 #include <random>
 
 #include "base/log.h"
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/load_game_data.h"
 #include "game/data/save/shop_local.h"
@@ -133,10 +133,10 @@ struct LongPlay : BoardFixture {
     // A quest takes what it asked for.
     void HandIn(ItemType type) {
         const int wanted = 1 + Roll(3);
-        const int owned = DataItemUtils::GetTotalUsableItemCount(type);
+        const int owned = Get<OwnedItems>().GetTotalUsableItemCount(type);
         if (owned < wanted || DataItem::IsFlowerGardenFixedItem(type)) return;
         const Wealth before = Owned();
-        EXPECT_TRUE(DataItemUtils::RemoveTotalUsableItems(type, wanted));
+        EXPECT_TRUE(Get<OwnedItems>().RemoveTotalUsableItems(type, wanted));
         EXPECT_EQ(Owned().items, before.items - static_cast<std::size_t>(wanted));
     }
     // Buttons and fingers may be late: what has left the board in this frame takes and gives nothing any

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/app.h"
-#include "engine/core/scene.h"
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/tables/data_flower.h"
@@ -11,6 +9,7 @@
 #include "game/events/garden/flower_garden_factory_quest_manager.h"
 #include "game/events/garden/flower_garden_inventory_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -21,17 +20,14 @@ class FlowerGardenTest : public testing::Test {
   protected:
     FlowerGardenTest() { game.EnterBoard("FlowerGarden"); }
 
-    template <class T>
-    T& Get() {
-        return engine::App::Instance()->CurrentScene()->Container().Resolve<T>();
-    }
     // The first neighbour at the wall orders tulips in full bloom, and they lie in the bag.
     DataFlowerBoard BringWhatTheFirstWants() {
         auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
         do saved.SetOpenedQuest(0, DataFlowerBoardQuestUtils::GetNewQuestID(2, 3, 0));
         while (saved.Opened.Get(0)->NeedItemType() != Tulip);
         const DataFlowerBoard order = *saved.Opened.Get(0);
-        for (int i = 0; i < order.NeedItemCount(); ++i) Get<FlowerGardenInventoryManager>().AddItem(Tulip);
+        for (int i = 0; i < order.NeedItemCount(); ++i)
+            SceneService<FlowerGardenInventoryManager>().AddItem(Tulip);
         return order;
     }
 
@@ -39,7 +35,7 @@ class FlowerGardenTest : public testing::Test {
 };
 
 TEST_F(FlowerGardenTest, TheBagStacksOnlyFlowersInFullBloom) {
-    auto& bag = Get<FlowerGardenInventoryManager>();
+    auto& bag = SceneService<FlowerGardenInventoryManager>();
     for (const ItemType type :
          {ItemType::Flower_tulip_03, ItemType::Flower_Water_07, ItemType::GardenTool_01})
         EXPECT_FALSE(bag.AddItem(type)) << base::NameOf(type);
@@ -69,7 +65,8 @@ TEST_F(FlowerGardenTest, TheBagStacksOnlyFlowersInFullBloom) {
 // What a workshop makes depends on how long it takes, and it waits with all of it.
 TEST_F(FlowerGardenTest, AWorkshopGivesWhatItWorkedFor) {
     FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
-    FlowerGardenFactoryContainer factory(record, Get<FundManager>(), Get<FlowerGardenFactoryQuestManager>());
+    FlowerGardenFactoryContainer factory(record, SceneService<FundManager>(),
+                                         SceneService<FlowerGardenFactoryQuestManager>());
     EXPECT_EQ(record.QuestItems.Items(), (std::vector{ItemType::Flower_Water_03, ItemType::Flower_Soil_02}));
     for (int wish = 1; wish < 40; ++wish) {
         const int goods = record.Duration >= 1200 ? 3 : record.Duration >= 600 ? 2 : 1;
@@ -100,27 +97,27 @@ TEST_F(FlowerGardenTest, AWorkshopWhoseWishAnUpdateTookAwayWishesAnew) {
     FlowerGardenFactoryLocal record = FlowerGardenFactoryLocal::Create(true);
     record.QuestItems.Add(ItemType::Flower_Water_03);
     record.QuestItems.Add(ItemType{7});
-    const FlowerGardenFactoryContainer factory(record, Get<FundManager>(),
-                                               Get<FlowerGardenFactoryQuestManager>());
+    const FlowerGardenFactoryContainer factory(record, SceneService<FundManager>(),
+                                               SceneService<FlowerGardenFactoryQuestManager>());
     ASSERT_EQ(record.QuestItems.Count(), 2);
     EXPECT_NE(record.QuestItems[1], ItemType{7});
 }
 
 TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
-    auto& orders = Get<FlowerBoardQuestManager>();
+    auto& orders = SceneService<FlowerBoardQuestManager>();
     auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
     ASSERT_EQ(orders.ObservableOpen().Count(), FlowerBoardQuestManager::Places);
     EXPECT_FALSE(orders.CompleteQuest(0)) << "nothing is there";
 
     const DataFlowerBoard order = BringWhatTheFirstWants();
     const int gold = UserData::Instance->Gold.Value(),
-              seeds = DataItemUtils::GetQueueItemCount(order.RewardItemType);
+              seeds = SceneService<OwnedItems>().GetQueueItemCount(order.RewardItemType);
     EXPECT_EQ(orders.GetAvailableQuestCount(), 1);
     EXPECT_TRUE(orders.CompleteQuest(0));
     EXPECT_FALSE(orders.CompleteQuest(0));
     EXPECT_EQ(UserData::Instance->Gold.Value(), gold + order.RewardCoin());
-    EXPECT_EQ(DataItemUtils::GetQueueItemCount(order.RewardItemType), seeds + order.RewardSeed());
-    EXPECT_EQ(DataItemUtils::GetTotalItemCount(Tulip), 0);
+    EXPECT_EQ(SceneService<OwnedItems>().GetQueueItemCount(order.RewardItemType), seeds + order.RewardSeed());
+    EXPECT_EQ(SceneService<OwnedItems>().GetTotalItemCount(Tulip), 0);
 
     game.Step(order.Cooltime() * 60 - 5);
     EXPECT_FALSE(orders.ObservableOpen().Contains(0));
@@ -132,14 +129,14 @@ TEST_F(FlowerGardenTest, ANeighbourIsServedOnceAndComesBackLater) {
 }
 
 TEST_F(FlowerGardenTest, TheGardensLevelPaysOnce) {
-    auto& orders = Get<FlowerBoardQuestManager>();
+    auto& orders = SceneService<FlowerBoardQuestManager>();
     auto& saved = *UserData::Instance->FlowerBoardQuestLocal;
     saved.SendCount.SetValue(9);
     const int level = saved.Level.Value();
     BringWhatTheFirstWants();
     EXPECT_TRUE(orders.CompleteQuest(0));
     EXPECT_EQ(saved.Level.Value(), level + 1);
-    EXPECT_EQ(DataItemUtils::GetQueueItemCount(ItemType::Flower_mysterypouch_02), 1);
+    EXPECT_EQ(SceneService<OwnedItems>().GetQueueItemCount(ItemType::Flower_mysterypouch_02), 1);
 }
 
 }  // namespace

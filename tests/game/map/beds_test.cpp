@@ -1,6 +1,5 @@
 #include "engine/ui/view.h"
-#include "game/board/data_item_utils.h"
-#include "game/board/neighbours.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/calc_item.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
@@ -15,6 +14,7 @@
 #include "game/util/loc_format.h"
 #include "game/util/time_util.h"
 #include "tests/game/map/grounds_test.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -42,7 +42,7 @@ class BedsTest : public GroundsTest {
     static const engine::Sprite* Picture(std::string_view name) {
         return engine::FindSprite("Lobby/" + std::string(name));
     }
-    static int Owned() { return DataItemUtils::GetTotalUsableItemCount(Price); }
+    static int Owned() { return SceneService<OwnedItems>().GetTotalUsableItemCount(Price); }
 };
 
 TEST_F(BedsTest, WhatIsChosenIsSeenPaidForAndSaved) {
@@ -66,7 +66,7 @@ TEST_F(BedsTest, TheFirstLessonGivesItsFlowersOnceHoweverOftenItBegins) {
         UIViewChangeObject::Instance->GiveTutorialFlowers();
         ChangeObjectManager::Instance->TryChange(Bed(), true);
         game.Advance(1);
-        EXPECT_EQ(IFlowerGardenInventoryManager::Instance->GetCount(ItemType::Flower_tulip_04), 2);
+        EXPECT_EQ(SceneService<OwnedItems>().GetInventoryItemCount(ItemType::Flower_tulip_04), 2);
         UIViewManager::Instance->HideAll();
         game.Advance(1);
     }

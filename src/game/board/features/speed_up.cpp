@@ -32,8 +32,8 @@ bool IsAdOffered(const Wait& wait, BoardServices& services, bool ignoreThePauseB
 
 void WatchAdToEnd(const IItemSpeedUpAd& speedUp, ItemContainer& item) {
     const auto place = std::ranges::find(item.SpeedUpAd(), &speedUp) - item.SpeedUpAd().begin();
-    const auto reward = [saved = item.ItemLocal(), place] {
-        const auto* boards = MergeBoardManager::Instance;
+    // The scene may have ended under the advertisement.
+    const auto reward = [boards = engine::Ref(item.Services().Boards), saved = item.ItemLocal(), place] {
         auto* board = boards ? boards->BoardContainer().Value() : nullptr;
         ItemContainer* live = board ? board->ItemContainerManager().Get(saved.get()) : nullptr;
         if (live) live->SpeedUpAd().at(static_cast<std::size_t>(place))->SpeedUp();

@@ -5,27 +5,28 @@
 
 namespace QX::EpisodeAssetManager {
 
-bool IsDownloadedEpisode(int episodeNo, int episodeSubNo, bool special) {
-    return AssetBundleManager::Instance().IsOnDevice(
-        special ? GlobalFunctions::GetSpecialEpisodeAssetFileName(episodeNo, episodeSubNo)
-                : GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo));
+bool IsDownloadedEpisode(AssetBundleManager& bundles, int episodeNo, int episodeSubNo, bool special) {
+    return bundles.IsOnDevice(special
+                                  ? GlobalFunctions::GetSpecialEpisodeAssetFileName(episodeNo, episodeSubNo)
+                                  : GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo));
 }
 
-void StartDownloadEpisodeData(int episodeNo, int episodeSubNo, AssetBundleManager::OnProgress onProgress,
+void StartDownloadEpisodeData(AssetBundleManager& bundles, int episodeNo, int episodeSubNo,
+                              AssetBundleManager::OnProgress onProgress,
                               AssetBundleManager::OnComplete onComplete) {
     constexpr int lastRegularEpisode = 2000;
-    AssetBundleManager::Instance().GetAssetBundle(
-        episodeNo > lastRegularEpisode
-            ? GlobalFunctions::GetSpecialEpisodeAssetFileName(episodeNo, episodeSubNo)
-            : GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo),
-        std::move(onComplete), std::move(onProgress));
+    bundles.GetAssetBundle(episodeNo > lastRegularEpisode
+                               ? GlobalFunctions::GetSpecialEpisodeAssetFileName(episodeNo, episodeSubNo)
+                               : GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo),
+                           std::move(onComplete), std::move(onProgress));
 }
 
-void CheckAndDownloadLatterEpisodes(int episodeCode) {
+void CheckAndDownloadLatterEpisodes(AssetBundleManager& bundles, int episodeCode) {
     if (episodeCode < 0) return;
     for (const int code : {episodeCode, EpisodeDataLocal::NextCode(episodeCode)}) {
         const int episodeNo = code / 10 % 1000, episodeSubNo = code % 10;
-        if (!IsDownloadedEpisode(episodeNo, episodeSubNo)) StartDownloadEpisodeData(episodeNo, episodeSubNo);
+        if (!IsDownloadedEpisode(bundles, episodeNo, episodeSubNo))
+            StartDownloadEpisodeData(bundles, episodeNo, episodeSubNo);
     }
 }
 

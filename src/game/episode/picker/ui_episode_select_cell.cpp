@@ -35,13 +35,14 @@ void UIEpisodeSelectCell::OnClick() {
         !info)
         return;
     const int episodeNo = info->episodeNo(), episodeSubNo = info->episodeSubNo();
-    if (EpisodeAssetManager::IsDownloadedEpisode(episodeNo, episodeSubNo))
+    AssetBundleManager& bundles = AssetBundleManager::Instance();
+    if (EpisodeAssetManager::IsDownloadedEpisode(bundles, episodeNo, episodeSubNo))
         return TellClick({true, episodeNo, episodeSubNo});
     SetUIForAssetBundleDownload(true);
     if (GlobalFunctions::IsOffline()) return;
     isDownloading_ = true;
     const engine::Ref<UIEpisodeSelectCell> self(this);
-    AssetBundleManager::Instance().GetAssetBundle(
+    bundles.GetAssetBundle(
         GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo),
         [self](const AssetBundle* bundle) {
             if (self) self->OnCompleteDownload(bundle != nullptr);

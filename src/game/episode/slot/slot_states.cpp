@@ -1,7 +1,5 @@
 #include "game/episode/slot/slot_states.h"
 
-#include "game/episode/panel/back_button_handler.h"
-#include "game/episode/panel/particle_pool_manager.h"
 #include "game/episode/slot/ui_drag_drop.h"
 #include "game/episode/slot/ui_episode_slot_item.h"
 #include "game/ui/misc/scene_pool.h"
@@ -17,7 +15,7 @@ UISlotBase::UISlotBase(UIEpisodeSlotItem& slot, EnumEpisodeSlotState id)
 void UISlotBase::OnExit(Enum_TransitionState transition) {
     if (transition == Enum_TransitionState::MoveToPrev && prevState_)
         uiSlotItem_.ChangeState(static_cast<EnumEpisodeSlotState>(prevState_->StateID()));
-    onCloseByButton_.End();
+    uiSlotItem_.RemoveCloseButtonEvent();
     prevState_ = nullptr;
 }
 
@@ -46,13 +44,12 @@ UISlot_IconSelectConfirm::UISlot_IconSelectConfirm(UIEpisodeSlotItem& slot)
 
 void UISlot_IconSelectConfirm::OnEnter() {
     uiSlotItem_.ShowMarks(false, true);
-    if (uiDragDrop_ && ParticlePoolManager::Instance) {
-        ParticlePoolManager& effects = *ParticlePoolManager::Instance;
-        spawnedDragSlotEffect_ = effects.Spawn(effects.FX_SlotIconSelect, uiDragDrop_->GetObject());
+    if (uiDragDrop_) {
+        spawnedDragSlotEffect_ = uiSlotItem_.SpawnSelectEffect(uiDragDrop_->GetObject());
         uiDragDrop_->SetEffect(spawnedDragSlotEffect_.Get(), spawnedFinger_.Get());
     }
     uiSlotItem_.IsOpenSelectWindow();
-    onCloseByButton_ = BackButtonHandler::Instance().RegisterEvent([this] {
+    uiSlotItem_.RegisterCloseButtonEvent([this] {
         if (prevState_) uiSlotItem_.CancelSelect();
     });
 }

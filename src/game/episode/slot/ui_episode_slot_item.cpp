@@ -219,6 +219,10 @@ void UIEpisodeSlotItem::PlayForASecond(const engine::Template* effect) {
         });
 }
 
+engine::Object* UIEpisodeSlotItem::SpawnSelectEffect(engine::Object& parent) {
+    ParticlePoolManager* const effects = ParticlePoolManager::Instance.Get();
+    return effects ? effects->Spawn(effects->FX_SlotIconSelect, parent) : nullptr;
+}
 void UIEpisodeSlotItem::PlayObjectSelectEffect() {
     if (ParticlePoolManager::Instance) PlayForASecond(ParticlePoolManager::Instance->Particle_Selected);
 }

@@ -70,6 +70,7 @@ class UIEpisodeSlotItem final : public UIObjectWithEffectBase {
     bool PlayCutscene(int variant);
     UIDragDrop* FindDragDrop() const;
 
+    engine::Object* SpawnSelectEffect(engine::Object& parent);  // null without effects
     void PlayObjectSelectEffect();
     void PlayInstallCompletedEffect();
     void PlayClearedAway();

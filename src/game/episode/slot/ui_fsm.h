@@ -3,8 +3,6 @@
 #include <map>
 #include <memory>
 
-#include "base/subscription.h"
-
 namespace QX {
 
 enum class Enum_TransitionState { MoveToPrev = -1, Exit = 0 };
@@ -25,7 +23,6 @@ class UIState {
   protected:
     friend class UIFSM;
     UIState* prevState_ = nullptr;  // that this one was entered from
-    base::Subscription onCloseByButton_;
 
   private:
     int id_;

@@ -3,15 +3,14 @@
 #include <algorithm>
 
 #include "base/format.h"
-#include "game/board/data_item_utils.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_collection_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_flower.h"
-#include "game/events/garden/flower_garden_inventory_manager.h"
 #include "game/server/save_at_once.h"
 #include "game/util/enum_helper.h"
 #include "game/util/game_time.h"
@@ -30,26 +29,21 @@ bool IsBack(const DataFlowerBoard& order) {
                             base::TimeSpan::FromMinutes(order.Cooltime()));
 }
 
-bool CanComplete(const DataFlowerBoard& order) {
-    return DataItemUtils::GetTotalUsableItemCount(order.NeedItemType()) >= order.NeedItemCount();
-}
-
 }  // namespace
 
 FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager& fund, LevelManager& level,
                                                  RewardManager& rewards, ItemCollectionManager& collection,
-                                                 const FlowerGardenInventoryManager& bag,
-                                                 IGameSoundManager& sound, SceneDisposable& disposable)
+                                                 OwnedItems& items, IGameSoundManager& sound,
+                                                 SceneDisposable& disposable)
     : userData_(userData),
       orders_(*userData.FlowerBoardQuestLocal),
       fund_(fund),
       level_(level),
       rewards_(rewards),
       collection_(collection),
+      items_(items),
       sound_(sound),
-      changes_(Merge(WithoutValue(base::Receive<FlowerBoardUpdate>()),
-                     WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()),
-                     bag.ObservableChanged())) {
+      changes_(Merge(WithoutValue(base::Receive<FlowerBoardUpdate>()), items.ObservableChanges())) {
     IFlowerOrders::Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::FlowerGarden] = this;
     for (int place = 0; place < Places; ++place)
@@ -104,7 +98,7 @@ bool FlowerBoardQuestManager::IsQuestItem(ItemType type) const {
 }
 
 int FlowerBoardQuestManager::GetAvailableQuestCount() const {
-    return static_cast<int>(std::ranges::count_if(orders_.Opened._data, [](const DataFlowerBoard& order) {
+    return static_cast<int>(std::ranges::count_if(orders_.Opened._data, [this](const DataFlowerBoard& order) {
         return order.HasData() && (order.IsComplete ? IsBack(order) : CanComplete(order));
     }));
 }
@@ -121,6 +115,10 @@ ICustomerQuests::Wish FlowerBoardQuestManager::GetWish(int place) const {
     return wish;
 }
 
+bool FlowerBoardQuestManager::CanComplete(const DataFlowerBoard& order) const {
+    return items_.GetTotalUsableItemCount(order.NeedItemType()) >= order.NeedItemCount();
+}
+
 bool FlowerBoardQuestManager::IsQuestComplete(int place) const {
     const DataFlowerBoard* const order = OpenOrder(place);
     return order && CanComplete(*order);
@@ -131,7 +129,7 @@ bool FlowerBoardQuestManager::IsQuestComplete(int place) const {
 bool FlowerBoardQuestManager::CompleteQuest(int place) {
     if (!IsQuestComplete(place)) return false;
     const DataFlowerBoard order = *OpenOrder(place);
-    if (!DataItemUtils::RemoveTotalUsableItems(order.NeedItemType(), order.NeedItemCount())) return false;
+    if (!items_.RemoveTotalUsableItems(order.NeedItemType(), order.NeedItemCount())) return false;
     sound_.PlaySfx("QuestSuccess");
     orders_.CompleteQuest(place);
     open_.Remove(place);
@@ -171,7 +169,7 @@ base::Observable<bool> FlowerBoardQuestManager::ObservableQuestComplete(int plac
 }
 base::Observable<bool> FlowerBoardQuestManager::ObservableHasQuestItem(ItemType type, int count) const {
     return changes_.BatchFrame().StartWith({}).Map(
-        [type, count](base::Unit) { return DataItemUtils::GetTotalUsableItemCount(type) >= count; });
+        [this, type, count](base::Unit) { return items_.GetTotalUsableItemCount(type) >= count; });
 }
 
 }  // namespace QX

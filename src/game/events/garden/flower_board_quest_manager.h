@@ -6,10 +6,10 @@
 
 namespace QX {
 
-class FlowerGardenInventoryManager;
 class FundManager;
 class ItemCollectionManager;
 class LevelManager;
+class OwnedItems;
 class RewardManager;
 class SceneDisposable;
 struct UserData;
@@ -23,9 +23,8 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
     static constexpr int Places = 4;
 
     FlowerBoardQuestManager(UserData& userData, FundManager& fund, LevelManager& level,
-                            RewardManager& rewards, ItemCollectionManager& collection,
-                            const FlowerGardenInventoryManager& bag, IGameSoundManager& sound,
-                            SceneDisposable& disposable);
+                            RewardManager& rewards, ItemCollectionManager& collection, OwnedItems& items,
+                            IGameSoundManager& sound, SceneDisposable& disposable);
     ~FlowerBoardQuestManager() override;
 
     void CheckOpen();  // lets new orders come
@@ -45,6 +44,7 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
 
   private:
     const DataFlowerBoard* OpenOrder(int place) const;  // null: there is none to serve
+    bool CanComplete(const DataFlowerBoard& order) const;
     int DrawOrder(int beforeId) const;
     void Pay(const DataFlowerBoard& order);
     void TryLevelUp();
@@ -55,6 +55,7 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
     LevelManager& level_;
     RewardManager& rewards_;
     ItemCollectionManager& collection_;
+    OwnedItems& items_;
     IGameSoundManager& sound_;
     base::ReactiveCollection<int> open_;
     base::Observable<base::Unit> changes_;

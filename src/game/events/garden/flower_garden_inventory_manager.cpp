@@ -11,12 +11,10 @@ namespace QX {
 
 FlowerGardenInventoryManager::FlowerGardenInventoryManager(UserData& userData)
     : bag_(userData.FlowerGardenLocal->Inventory) {
-    IFlowerGardenInventoryManager::Instance = this;
     IFlowerBag::Instance = this;
 }
 
 FlowerGardenInventoryManager::~FlowerGardenInventoryManager() {
-    if (IFlowerGardenInventoryManager::Instance == this) IFlowerGardenInventoryManager::Instance = nullptr;
     if (IFlowerBag::Instance == this) IFlowerBag::Instance = nullptr;
 }
 

@@ -12,9 +12,7 @@
 
 namespace QX {
 
-bool ActiveByQuestData::CheckCondition() const {
-    if (!UserData::Instance) return false;
-    const QuestLocal& quests = *UserData::Instance->Quest;
+bool ActiveByQuestData::CheckCondition(const QuestLocal& quests) const {
     return (activeQuestType == ActiveQuestType::IsOpened && quests.Opened.Contains(questId)) ||
            (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId) &&
             !GroundsChanges::IsUnseen(questId));
@@ -36,7 +34,10 @@ bool ActiveByQuestObj::DependsOn(int quest) const {
     return std::ranges::find(questDatas_, quest, &ActiveByQuestData::questId) != questDatas_.end();
 }
 bool ActiveByQuestObj::IsDue() const {
-    return !isDone_ && std::ranges::all_of(questDatas_, &ActiveByQuestData::CheckCondition);
+    return !isDone_ && UserData::Instance &&
+           std::ranges::all_of(questDatas_, [](const ActiveByQuestData& condition) {
+               return condition.CheckCondition(*UserData::Instance->Quest);
+           });
 }
 
 void ActiveByQuestObj::Check(bool isAtStart) {

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+struct QuestLocal;
+
 #define ACTIVE_QUEST_TYPES(X) \
     X(None, 0)                \
     X(IsOpened, 1)            \
@@ -19,7 +21,7 @@ struct ActiveByQuestData {
     int questId = 0;
     ActiveQuestType activeQuestType = ActiveQuestType::None;
 
-    bool CheckCondition() const;
+    bool CheckCondition(const QuestLocal& quests) const;
     static void Members(base::MembersOf<ActiveByQuestData>& list);
 };
 

@@ -1,6 +1,6 @@
 #include "game/map/slots/change_object_manager.h"
 
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/map_unit.h"
@@ -17,8 +17,8 @@ namespace QX {
 
 static constexpr int PlantedDialogue = 3760099, NothingPlantedDialogue = 3760098;
 
-ChangeObjectManager::ChangeObjectManager(UserData& userData, OutGame& grounds)
-    : userData_(userData), grounds_(grounds) {
+ChangeObjectManager::ChangeObjectManager(UserData& userData, OutGame& grounds, OwnedItems& items)
+    : userData_(userData), grounds_(grounds), items_(items) {
     Instance = this;
 }
 ChangeObjectManager::~ChangeObjectManager() {
@@ -58,12 +58,12 @@ static int CountOf(const ChangeableObjectRow& row, int variant) {
 
 int ChangeObjectManager::GetLackCount() const {
     return CountOf(*currentData_, variant_) -
-           DataItemUtils::GetTotalUsableItemCount(PriceOf(*currentData_, variant_));
+           items_.GetTotalUsableItemCount(PriceOf(*currentData_, variant_));
 }
 
 void ChangeObjectManager::Change() {
-    if (!slot_ || !DataItemUtils::RemoveTotalUsableItems(PriceOf(*currentData_, variant_),
-                                                         CountOf(*currentData_, variant_)))
+    if (!slot_ ||
+        !items_.RemoveTotalUsableItems(PriceOf(*currentData_, variant_), CountOf(*currentData_, variant_)))
         return;
     isChanged_ = true;
     userData_.MapData->SetChangeable(slot_->MapArea(), slot_->Index(), currentData_->Key, variant_);

@@ -10,13 +10,14 @@ namespace QX {
 struct UserData;
 class ChangeablePressInteractionObj;
 class OutGame;
+class OwnedItems;
 class UIViewChangeObject;
 
 // The choice of what to plant in a bed. Nothing is paid or saved before the player confirms; every other way
 // out leaves the bed as it was.
 class ChangeObjectManager final {
   public:
-    ChangeObjectManager(UserData& userData, OutGame& grounds);
+    ChangeObjectManager(UserData& userData, OutGame& grounds, OwnedItems& items);
     ~ChangeObjectManager();
     ChangeObjectManager(const ChangeObjectManager&) = delete;
     ChangeObjectManager& operator=(const ChangeObjectManager&) = delete;
@@ -35,6 +36,7 @@ class ChangeObjectManager final {
   private:
     UserData& userData_;
     engine::Ref<OutGame> grounds_;  // which end before their views do
+    OwnedItems& items_;
     engine::Ref<ChangeablePressInteractionObj> slot_;
     const ChangeableObjectRow* currentData_ = nullptr;
     int variant_ = 0;  // that the player looks at

@@ -4,9 +4,7 @@
 
 #include "base/format.h"
 #include "engine/ui/view.h"
-#include "game/board/data_item_utils.h"
 #include "game/board/messages.h"
-#include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
@@ -15,7 +13,7 @@
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
-#include "game/map/slots/custom_quest_progress.h"
+#include "game/map/slots/custom_quest_needs.h"
 #include "game/map/story/dialogue_lines.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
@@ -28,26 +26,23 @@
 
 namespace QX {
 
-CustomQuestManager::CustomQuestManager(UserData& userData, LevelManager& levelManager,
+CustomQuestManager::CustomQuestManager(UserData& userData, CustomQuestNeeds& needs,
                                        InteractableManager& interactableManager, RewardManager& rewardManager,
-                                       IShop& shop, IQuestInfo& questInfo, ChangeObjectManager& planting,
-                                       OutGame& grounds, SceneDisposable& disposable)
+                                       IQuestInfo& questInfo, ChangeObjectManager& planting, OutGame& grounds,
+                                       SceneDisposable& disposable)
     : userData_(userData),
-      levelManager_(levelManager),
+      needs_(needs),
       interactableManager_(interactableManager),
       rewardManager_(rewardManager),
-      shop_(shop),
       questInfo_(questInfo),
       planting_(planting),
       grounds_(grounds),
       disposable_(disposable) {
     ICustomQuests::Instance = Instance = this;
-    observableCheckQuest_ =
-        Merge(WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()),
-              WithoutValue(base::Receive<QuestMarkSpawned>()), ObserveChange(currentQuestProgresses_, false),
-              WithoutValue(levelManager_.Level().AsObservable()))
-            .BatchFrame()
-            .Share();
+    observableCheckQuest_ = Merge(needs_.ObservableChanges(), WithoutValue(base::Receive<QuestMarkSpawned>()),
+                                  ObserveChange(currentQuestProgresses_, false))
+                                .BatchFrame()
+                                .Share();
     disposable_ +=
         observableCheckQuest_.Subscribe([this](base::Unit) { completeCount_.SetValue(CountComplete()); });
 }
@@ -62,27 +57,13 @@ int CustomQuestManager::CountComplete() const {
 
 // ---- What it needs
 
-std::vector<CustomQuestManager::Need> CustomQuestManager::NeedsOf(const CustomQuestRow& row) {
-    std::vector<Need> needs;
-    for (std::size_t i = 0; i < std::min(row.NeedItem.size(), row.NeedItemCount.size()); ++i)
-        needs.emplace_back(ToQuestItem(row.NeedItem[i]), row.NeedItemCount[i]);
-    return needs;
-}
-
-int CustomQuestManager::CountOf(const DataQuestItem& need) const {
-    if (need.currency == Currencies::None) return DataItemUtils::GetBoardItemCount(need.item);
-    return shop_.GetCurrentCurrency(need.currency);
-}
-
 bool CustomQuestManager::IsQuestComplete(int questId) const {
     const auto* row = GameTables::Get<CustomQuestRow>(questId);
     if (!row) {
         GameUtils::Error(base::Format("퀘스트 ID 에러 {0}", {questId}));
         return false;
     }
-    if (row->NeedItem.empty()) return levelManager_.Level().Value() >= row->NeedLevel;
-    return std::ranges::all_of(NeedsOf(*row),
-                               [this](const Need& need) { return CountOf(need.first) >= need.second; });
+    return needs_.AreThere(*row);
 }
 
 bool CustomQuestManager::IsUntold(int questId) const {
@@ -101,8 +82,8 @@ base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) 
 bool CustomQuestManager::IsQuestItem(ItemType type) const {
     return std::ranges::any_of(currentQuestProgresses_, [type](const auto& entry) {
         const auto* row = GameTables::Get<CustomQuestRow>(entry.second.Id);
-        return row && std::ranges::any_of(NeedsOf(*row),
-                                          [type](const Need& need) { return need.first.item == type; });
+        return row && std::ranges::any_of(CustomQuestNeeds::Of(*row),
+                                          [type](const auto& need) { return need.first.item == type; });
     });
 }
 
@@ -128,7 +109,7 @@ int CustomQuestManager::GetQuestEventPoints(int questId) const {
     const auto* quest = GameTables::Get<CustomQuestRow>(questId);
     if (!quest) return 0;
     int points = 0;
-    for (const auto& [need, count] : NeedsOf(*quest)) {
+    for (const auto& [need, count] : CustomQuestNeeds::Of(*quest)) {
         const ItemRow* item = need.currency == Currencies::None ? DataItem::GetData(need.item) : nullptr;
         points += count * (item ? std::max(0, item->LobbyEventPoint) : 1);
     }
@@ -176,7 +157,7 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
     if (!open) return false;
     const CustomChangeableQuestData quest = *open;
     const CustomQuestRow& row = *GameTables::Get<CustomQuestRow>(questId);
-    TakeNeeds(row);
+    needs_.Take(row);
     for (const ItemType reward : GetReward(questId)) rewardManager_.GetReward(reward, false);
     currentQuestProgresses_.Remove(QuestMarkManager::KeyOf(*slot, questId));
     grounds_.questMarkManager->DespawnCustomQuestMark(*slot, row);
@@ -184,15 +165,6 @@ bool CustomQuestManager::CompleteQuest(int questId, const std::string& mapArea, 
     SaveAtOnce();
     AppEventManager::LogDBEvent(AppEventType::quest_clear);
     return true;
-}
-
-void CustomQuestManager::TakeNeeds(const CustomQuestRow& row) {
-    for (const auto& [need, count] : NeedsOf(row)) {
-        if (need.currency == Currencies::None)
-            DataItemUtils::RemoveBoardItems(need.item, count);
-        else
-            shop_.ConsumeCurrency(need.currency, count);
-    }
 }
 
 static bool IsForGood(const ChangeableObjData& planted) {
@@ -233,23 +205,11 @@ base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInte
 
 // ---- Seen
 
-std::shared_ptr<const IQuestProgress> CustomQuestManager::GetQuestProgress(const CustomQuestRow& row,
-                                                                           const std::string& mapArea,
-                                                                           int index) const {
-    const auto countOf = [this](const DataQuestItem& need) { return CountOf(need); };
-    if (!row.NeedItem.empty())
-        return std::make_shared<CustomQuestProgressItem>(mapArea, index, row.Id,
-                                                         QuestProgressItem::Count(NeedsOf(row), countOf));
-    if (row.NeedLevel < 2) return nullptr;
-    return std::make_shared<CustomQuestProgressLevel>(mapArea, index, row.Id, levelManager_.Level().Value(),
-                                                      row.NeedLevel);
-}
-
 std::vector<std::shared_ptr<const IQuestProgress>> CustomQuestManager::GetCurrentQuestProgresses() const {
     std::vector<std::shared_ptr<const IQuestProgress>> all;
     for (const auto& [key, quest] : currentQuestProgresses_)
         if (auto progress =
-                GetQuestProgress(*GameTables::Get<CustomQuestRow>(quest.Id), quest.MapArea, quest.Index))
+                needs_.GetProgress(*GameTables::Get<CustomQuestRow>(quest.Id), quest.MapArea, quest.Index))
             all.push_back(std::move(progress));
     return all;
 }
@@ -263,7 +223,7 @@ engine::Object* CustomQuestManager::GetCompleteMark() const {
 }
 
 void CustomQuestManager::ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index) {
-    if (auto progress = GetQuestProgress(row, mapArea, index); progress) questInfo_.Show(std::move(progress));
+    if (auto progress = needs_.GetProgress(row, mapArea, index)) questInfo_.Show(std::move(progress));
 }
 
 }  // namespace QX

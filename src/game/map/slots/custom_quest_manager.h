@@ -2,13 +2,11 @@
 
 #include <memory>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "base/date_time.h"
 #include "base/reactive.h"
 #include "base/task.h"
-#include "game/data/tables/data_progress.h"
 #include "game/data/tables/story_rows.h"
 #include "game/ui/neighbours.h"
 #include "game/util/disposables.h"
@@ -18,8 +16,8 @@ namespace QX {
 struct UserData;
 class ChangeObjectManager;
 class ChangeablePressInteractionObj;
+class CustomQuestNeeds;
 class InteractableManager;
-class LevelManager;
 class OutGame;
 class RewardManager;
 
@@ -37,10 +35,9 @@ struct CustomChangeableQuestData {
 // wish anew at every start.
 class CustomQuestManager final : public ICustomQuests {
   public:
-    CustomQuestManager(UserData& userData, LevelManager& levelManager,
-                       InteractableManager& interactableManager, RewardManager& rewardManager, IShop& shop,
-                       IQuestInfo& questInfo, ChangeObjectManager& planting, OutGame& grounds,
-                       SceneDisposable& disposable);
+    CustomQuestManager(UserData& userData, CustomQuestNeeds& needs, InteractableManager& interactableManager,
+                       RewardManager& rewardManager, IQuestInfo& questInfo, ChangeObjectManager& planting,
+                       OutGame& grounds, SceneDisposable& disposable);
     ~CustomQuestManager() override;
     static inline CustomQuestManager* Instance = nullptr;
 
@@ -61,24 +58,15 @@ class CustomQuestManager final : public ICustomQuests {
     void ShowQuestInfoView(const CustomQuestRow& row, const std::string& mapArea, int index);
 
   private:
-    using Need = std::pair<DataQuestItem, int>;
-    static std::vector<Need> NeedsOf(const CustomQuestRow& row);
-    int CountOf(const DataQuestItem& need) const;
-    // Null: nothing to show, it is granted as it comes.
-    std::shared_ptr<const IQuestProgress> GetQuestProgress(const CustomQuestRow& row,
-                                                           const std::string& mapArea, int index) const;
-
     void LookAt(const ChangeablePressInteractionObj& slot);
-    void TakeNeeds(const CustomQuestRow& row);
     void FreeSlot(ChangeablePressInteractionObj& slot, const CustomChangeableQuestData& quest);
     base::Task<> CompletionEvent(engine::Ref<ChangeablePressInteractionObj> slot, int dialogue);
     int CountComplete() const;
 
     UserData& userData_;
-    LevelManager& levelManager_;
+    CustomQuestNeeds& needs_;
     InteractableManager& interactableManager_;
     RewardManager& rewardManager_;
-    IShop& shop_;
     IQuestInfo& questInfo_;
     ChangeObjectManager& planting_;
     OutGame& grounds_;

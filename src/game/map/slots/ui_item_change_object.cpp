@@ -3,8 +3,8 @@
 #include "base/format.h"
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
-#include "game/board/data_item_utils.h"
 #include "game/board/services/item_collection_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/util/game_time.h"
 
@@ -13,8 +13,8 @@ namespace QX {
 static constexpr const char* LackColor = "#ec4444";
 static constexpr const char* PossessedColor = "#0b9b3a";
 
-bool DataChangeObject::IsLack() const {
-    return DataItemUtils::GetTotalUsableItemCount(ItemType) < NeedCount;
+bool DataChangeObject::IsLack(const OwnedItems& items) const {
+    return items.GetTotalUsableItemCount(ItemType) < NeedCount;
 }
 bool DataChangeObject::IsNeedUnlock(const ItemCollectionManager& collection) const {
     return !collection.HasCollection(ItemType);
@@ -22,6 +22,7 @@ bool DataChangeObject::IsNeedUnlock(const ItemCollectionManager& collection) con
 
 void UIItemChangeObject::Construct(base::Container& scene) {
     itemCollectionManager_ = &scene.Resolve<ItemCollectionManager>();
+    items_ = &scene.Resolve<OwnedItems>();
     view_ = GetObject().GetInParents<UIViewChangeObject>();
     Subscriptions() += button_->Clicks().Subscribe([this](base::Unit) { view_->OnClick(data_); });
 }
@@ -30,11 +31,10 @@ void UIItemChangeObject::SetObject(const DataChangeObject& data, const engine::S
     data_ = data;
     plant_->SetSprite(plant);
     for (const auto& picture : objects_) picture->SetSprite(AtlasSetting::GetItemIcon(data.ItemType));
-    const bool isLack = data.IsLack(), isUnknown = data.IsNeedUnlock(*itemCollectionManager_);
-    itemCount_->SetText(
-        base::Format("<color={0}>{1}</color>/{2}",
-                     {isLack ? LackColor : PossessedColor,
-                      DataItemUtils::GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
+    const bool isLack = data.IsLack(*items_), isUnknown = data.IsNeedUnlock(*itemCollectionManager_);
+    itemCount_->SetText(base::Format("<color={0}>{1}</color>/{2}",
+                                     {isLack ? LackColor : PossessedColor,
+                                      items_->GetTotalUsableItemCount(data.ItemType), data.NeedCount}));
     time_->SetActive(data.Hours > 0);
     timeText_->SetText(GameUtils::GetTwoDuration_Min(static_cast<float>(data.Hours) * 60));
     CheckSelected(false);

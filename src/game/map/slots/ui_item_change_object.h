@@ -10,6 +10,7 @@
 namespace QX {
 
 class ItemCollectionManager;
+class OwnedItems;
 class UIViewChangeObject;
 
 // A variant that can be planted, and what it costs.
@@ -19,7 +20,7 @@ struct DataChangeObject {
     int NeedCount = 0;
     int Hours = 0;  // until it has grown; 0: it stays as it is
 
-    bool IsLack() const;
+    bool IsLack(const OwnedItems& items) const;
     bool IsNeedUnlock(const ItemCollectionManager& collection) const;  // the player never found that item
 };
 
@@ -44,6 +45,7 @@ class UIItemChangeObject final : public engine::Component {
     UIViewChangeObject* view_ = nullptr;
     DataChangeObject data_;
     ItemCollectionManager* itemCollectionManager_ = nullptr;
+    const OwnedItems* items_ = nullptr;
 };
 
 }  // namespace QX

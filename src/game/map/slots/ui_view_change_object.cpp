@@ -5,6 +5,7 @@
 #include "engine/ui/members.h"
 #include "game/assets/atlas_setting.h"
 #include "game/board/services/item_collection_manager.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/enums/item_names.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
@@ -24,6 +25,7 @@ void UIViewChangeObject::Construct(base::Container& scene) {
     Instance = this;
     changeObjectManager_ = &scene.Resolve<ChangeObjectManager>();
     itemCollectionManager_ = &scene.Resolve<ItemCollectionManager>();
+    items_ = &scene.Resolve<OwnedItems>();
     const auto onClick = [this](const engine::Ref<engine::Button>& button, std::function<void()> action) {
         Subscriptions() += OnClickSoundAsObservable(*button).Subscribe([action](base::Unit) { action(); });
     };
@@ -74,7 +76,7 @@ void UIViewChangeObject::ReadVariants(const ChangeableObjectRow& row) {
             GameUtils::Error(row.Key + " 데이터에 " + row.NeedItemTypes[i] + " 값이 이상함");
     }
     // First what he can plant now, last what he has never seen.
-    std::ranges::stable_sort(datas_, {}, [](const DataChangeObject& one) { return one.IsLack(); });
+    std::ranges::stable_sort(datas_, {}, [this](const DataChangeObject& one) { return one.IsLack(*items_); });
     std::ranges::stable_sort(datas_, {}, [this](const DataChangeObject& one) {
         return one.IsNeedUnlock(*itemCollectionManager_);
     });

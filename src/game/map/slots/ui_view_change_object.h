@@ -13,6 +13,7 @@ namespace QX {
 
 class ChangeObjectManager;
 class ItemCollectionManager;
+class OwnedItems;
 
 // The variants that can be planted in a bed, with their prices. A tap shows one in its place on the grounds.
 class UIViewChangeObject final : public UIViewBase {
@@ -51,6 +52,7 @@ class UIViewChangeObject final : public UIViewBase {
     std::vector<DataChangeObject> datas_;  // in the order in which they are shown
     ChangeObjectManager* changeObjectManager_ = nullptr;
     ItemCollectionManager* itemCollectionManager_ = nullptr;
+    const OwnedItems* items_ = nullptr;
     bool isFinished_ = false;  // the tutorial's first text
     TextWriter textWriter_;
 };

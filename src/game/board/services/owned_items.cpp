@@ -1,4 +1,4 @@
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 
 #include <algorithm>
 #include <functional>
@@ -11,16 +11,11 @@
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/debug.h"
+#include "game/util/reactive_extensions.h"
 
 namespace QX {
 
 namespace {
-
-// Null when the player has never had that board.
-MergeBoardLocal* SavedBoardOf(ItemType type) {
-    const MergeBoardPtr* board = UserData::Instance->DictBoardLocals.Find(DataItemUtils::GetBoard(type));
-    return board == nullptr ? nullptr : board->get();
-}
 
 bool CanBeTaken(const MergeItemPtr& item, ItemType type) {
     return item && item->ItemType == type && item->PossibleBoard && item->IsFree();
@@ -50,10 +45,16 @@ bool IsInGardenBag(ItemType type) {
     return row != nullptr && DataItemUtils::IsFlowerEventItem(*row);
 }
 
+}  // namespace
+
+MergeBoardLocal* OwnedItems::SavedBoardOf(ItemType type) const {
+    const MergeBoardPtr* board = userData_.DictBoardLocals.Find(DataItemUtils::GetBoard(type));
+    return board == nullptr ? nullptr : board->get();
+}
+
 // The live board shows what happens to its items; of any other one only the saved cells are there.
-void TakeFrom(MergeBoardLocal& board, int column, int row) {
-    const MergeBoardManager* manager = MergeBoardManager::Instance;
-    MergeBoardContainer* live = manager == nullptr ? nullptr : manager->BoardContainer().Value();
+void OwnedItems::TakeFrom(MergeBoardLocal& board, int column, int row) {
+    MergeBoardContainer* live = boards_.BoardContainer().Value();
     const MergeItemPtr item = board.BoardItems.At(column, row);
     if (live != nullptr && live->Data().get() == &board)
         live->ItemContainerManager().Remove(item.get());
@@ -61,51 +62,52 @@ void TakeFrom(MergeBoardLocal& board, int column, int row) {
         board.BoardItems.At(column, row) = nullptr;
 }
 
-}  // namespace
-
-namespace DataItemUtils {
-
-int GetBoardItemCount(ItemType type) {
+int OwnedItems::GetBoardItemCount(ItemType type) const {
     const MergeBoardLocal* board = SavedBoardOf(type);
     if (board == nullptr) return 0;
     return static_cast<int>(std::ranges::count_if(
         board->BoardItems, [type](const MergeItemPtr& item) { return CanBeTaken(item, type); }));
 }
 
-int GetInventoryItemCount(ItemType type) {
-    if (!IsInGardenBag(type)) return CountOf(UserData::Instance->Inventory, type);
-    const auto* garden = IFlowerGardenInventoryManager::Instance;
-    return garden == nullptr ? 0 : garden->GetCount(type);
+int OwnedItems::GetInventoryItemCount(ItemType type) const {
+    if (!IsInGardenBag(type)) return CountOf(userData_.Inventory, type);
+    return garden_ == nullptr ? 0 : garden_->GetCount(type);
 }
 
-int GetQueueItemCount(ItemType type) {
+int OwnedItems::GetQueueItemCount(ItemType type) const {
     const MergeBoardLocal* board = SavedBoardOf(type);
     return board == nullptr ? 0 : CountOf(board->Stack, type);
 }
 
-int GetTotalUsableItemCount(ItemType type) {
+int OwnedItems::GetTotalUsableItemCount(ItemType type) const {
     return GetInventoryItemCount(type) + GetBoardItemCount(type);
 }
-int GetTotalItemCount(ItemType type) {
+int OwnedItems::GetTotalItemCount(ItemType type) const {
     return GetTotalUsableItemCount(type) + GetQueueItemCount(type);
 }
 
-std::int64_t GetBoardItemPoint(ItemCategory category) {
+std::int64_t OwnedItems::GetBoardItemPoint(ItemCategory category) const {
     const MergeBoardLocal* board = SavedBoardOf(DataItem::TypeOf(category, 1));
     return board == nullptr ? 0 : PointsOf(board->BoardItems, category, std::mem_fn(&MergeItemLocal::IsFree));
 }
-std::int64_t GetInventoryItemPoint(ItemCategory category) {
-    return PointsOf(UserData::Instance->Inventory, category, IsAny);
+std::int64_t OwnedItems::GetInventoryItemPoint(ItemCategory category) const {
+    return PointsOf(userData_.Inventory, category, IsAny);
 }
-std::int64_t GetQueueItemPoint(ItemCategory category) {
+std::int64_t OwnedItems::GetQueueItemPoint(ItemCategory category) const {
     const MergeBoardLocal* board = SavedBoardOf(DataItem::TypeOf(category, 1));
     return board == nullptr ? 0 : PointsOf(board->Stack, category, IsAny);
 }
-std::int64_t GetTotalItemPoint(ItemCategory category) {
+std::int64_t OwnedItems::GetTotalItemPoint(ItemCategory category) const {
     return GetBoardItemPoint(category) + GetInventoryItemPoint(category) + GetQueueItemPoint(category);
 }
 
-int RemoveBoardItems(ItemType type, int count) {
+base::Observable<base::Unit> OwnedItems::ObservableChanges() const {
+    const auto onBoards =
+        Merge(WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()));
+    return garden_ ? Merge(onBoards, garden_->ObservableChanged()) : onBoards;
+}
+
+int OwnedItems::RemoveBoardItems(ItemType type, int count) {
     MergeBoardLocal* board = SavedBoardOf(type);
     if (board == nullptr) return count;
     int missing = count;
@@ -119,13 +121,12 @@ int RemoveBoardItems(ItemType type, int count) {
     return missing;
 }
 
-int RemoveInventoryItems(ItemType type, int count) {
+int OwnedItems::RemoveInventoryItems(ItemType type, int count) {
     if (IsInGardenBag(type)) {
-        auto* garden = IFlowerGardenInventoryManager::Instance;
-        while (garden != nullptr && count > 0 && garden->RemoveItem(type) > 0) --count;
+        while (garden_ != nullptr && count > 0 && garden_->RemoveItem(type) > 0) --count;
         return count;
     }
-    auto& bag = UserData::Instance->Inventory;
+    auto& bag = userData_.Inventory;
     for (int i = bag.Count() - 1; i >= 0 && count > 0; --i)
         if (i < bag.Count() && bag[i] && bag[i]->ItemType == type) {
             bag.RemoveAt(i);
@@ -134,7 +135,7 @@ int RemoveInventoryItems(ItemType type, int count) {
     return count;
 }
 
-bool RemoveTotalUsableItems(ItemType type, int count) {
+bool OwnedItems::RemoveTotalUsableItems(ItemType type, int count) {
     const int owned = GetTotalUsableItemCount(type);
     if (owned < count) {
         Debug::LogError(base::Format("{0} of the item {1} were to be taken, but there are only {2}",
@@ -143,7 +144,5 @@ bool RemoveTotalUsableItems(ItemType type, int count) {
     }
     return RemoveInventoryItems(type, RemoveBoardItems(type, count)) <= 0;
 }
-
-}  // namespace DataItemUtils
 
 }  // namespace QX

@@ -1,9 +1,10 @@
-#include "game/board/data_item_utils.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/save/merge_board_local.h"
 
 #include <gtest/gtest.h>
 
+#include "game/board/merge_board_manager.h"
 #include "game/data/load_game_data.h"
 #include "game/data/save/user_data.h"
 
@@ -33,29 +34,33 @@ class PlayersItems : public testing::Test {
     }
 
     UserData user_;
+    SceneDisposable disposable_;
+    base::Container scene_;
+    MergeBoardManager boards_{user_, base::Lazy<BoardServices>(scene_), disposable_};
+    OwnedItems items_{user_, boards_, nullptr};
 };
 
 TEST_F(PlayersItems, AreCountedWhereTheyLie) {
-    EXPECT_EQ(DataItemUtils::GetBoardItemCount(ItemType::GardenTool_02), 2);
-    EXPECT_EQ(DataItemUtils::GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
-    EXPECT_EQ(DataItemUtils::GetTotalItemCount(ItemType::GardenTool_02), 5);
+    EXPECT_EQ(items_.GetBoardItemCount(ItemType::GardenTool_02), 2);
+    EXPECT_EQ(items_.GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
+    EXPECT_EQ(items_.GetTotalItemCount(ItemType::GardenTool_02), 5);
     // Points ignore whether the row is open: three of level 2 and one of level 3.
-    EXPECT_EQ(DataItemUtils::GetBoardItemPoint(ItemCategory::GardenTool), 3 * 2 + 4);
-    EXPECT_EQ(DataItemUtils::GetTotalItemPoint(ItemCategory::GardenTool), 3 * 2 + 4 + 3 * 2);
-    EXPECT_EQ(DataItemUtils::GetTotalItemCount(ItemType::Lemon_01), 0);
+    EXPECT_EQ(items_.GetBoardItemPoint(ItemCategory::GardenTool), 3 * 2 + 4);
+    EXPECT_EQ(items_.GetTotalItemPoint(ItemCategory::GardenTool), 3 * 2 + 4 + 3 * 2);
+    EXPECT_EQ(items_.GetTotalItemCount(ItemType::Lemon_01), 0);
 }
 
 TEST_F(PlayersItems, AreTakenFromTheBoardFirst) {
-    EXPECT_TRUE(DataItemUtils::RemoveTotalUsableItems(ItemType::GardenTool_02, 3));
-    EXPECT_EQ(DataItemUtils::GetBoardItemCount(ItemType::GardenTool_02), 0);
+    EXPECT_TRUE(items_.RemoveTotalUsableItems(ItemType::GardenTool_02, 3));
+    EXPECT_EQ(items_.GetBoardItemCount(ItemType::GardenTool_02), 0);
     EXPECT_EQ(user_.Inventory.Count(), 1);
     MergeBoardLocal& board = *user_.DictBoardLocals.At(MergeBoardIdent::Main);
     EXPECT_NE(Cell(board, 2, 1), nullptr) << "an item in a closed row was taken";
 }
 
 TEST_F(PlayersItems, StayWhenTheyAreTooFew) {
-    EXPECT_FALSE(DataItemUtils::RemoveTotalUsableItems(ItemType::GardenTool_02, 5));
-    EXPECT_EQ(DataItemUtils::GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
+    EXPECT_FALSE(items_.RemoveTotalUsableItems(ItemType::GardenTool_02, 5));
+    EXPECT_EQ(items_.GetTotalUsableItemCount(ItemType::GardenTool_02), 4);
 }
 
 }  // namespace QX
