@@ -20,7 +20,6 @@
 #include "game/data/tables/data_item.h"
 #include "game/shop/data_shop.h"
 #include "game/shop/shop_manager.h"
-#include "game/ui/indicator.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/view/ui_view_name.h"
@@ -115,9 +114,8 @@ void Householder::CloseViews() {
 
 // ---- What costs nothing
 
-static base::Task<> TakeFromFriends(FriendsManager& friends, IIndicator& indicator) {
+static base::Task<> TakeFromFriends(FriendsManager& friends, FriendActions& actions) {
     friends.Init_Fake();
-    FriendActions actions(friends, indicator);
     for (const auto& asking : co_await friends.GetReceivedList())
         co_await actions.Accept(RecordOf(asking).UniqueID);
     for (const auto& neighbour : co_await friends.GetRecommendedList())
@@ -141,7 +139,7 @@ void Householder::TakeGifts() {
             }(letters, letter));
     if (SceneService<IContentPossible>().PossibleFriends())
         base::Start(game_.SceneLife(),
-                    TakeFromFriends(SceneService<FriendsManager>(), SceneService<IIndicator>()));
+                    TakeFromFriends(SceneService<FriendsManager>(), SceneService<FriendActions>()));
     game_.Advance(1);
     if (!ShopManager::Instance->IsOpen()) return;
     UserData& user = *UserData::Instance;

@@ -3,6 +3,7 @@
 #include "game/board/services/item_collection_manager.h"
 #include "game/board/services/owned_items.h"
 #include "game/boot/badge_counts.h"
+#include "game/community/friends/friend_actions.h"
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
@@ -11,6 +12,7 @@
 #include "game/data/economy/install_economy.h"
 #include "game/data/economy/level_manager.h"
 #include "game/data/economy/reward_manager.h"
+#include "game/data/save/user_id_manager.h"
 #include "game/events/event_quest_manager.h"
 #include "game/events/garden/flower_board_quest_manager.h"
 #include "game/events/garden/flower_garden_factory_container_manager.h"
@@ -39,6 +41,7 @@
 #include "game/shop/time_skip_reward_ad_manager.h"
 #include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
+#include "game/ui/indicator.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
@@ -85,7 +88,8 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
                SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, UserDataSaveManager, LobbyPlaces, SceneDisposable>();
-    scene.Single<FriendsManager>().Needs<UserData>();
+    scene.Single<FriendsManager>().Needs<UserData, UserIdManager>();
+    scene.Single<FriendActions>().Needs<FriendsManager, UserDataSaveManager, IIndicator>();
     scene.Single<ChangeObjectManager>().Needs<UserData, OutGame, OwnedItems>().AtOnce();
     scene.Single<CustomQuestNeeds>().Needs<LevelManager, IShop, OwnedItems>();
     scene.Single<CustomQuestManager, ICustomQuests>()

@@ -34,9 +34,10 @@ static int Limit(const char* key) {
     return row ? row->Var_1 : 20;
 }
 
-FriendsManager::FriendsManager(UserData& userData)
-    : book_(userData),
-      fakes_(userData),
+FriendsManager::FriendsManager(UserData& userData, const UserIdManager& account)
+    : account_(account),
+      book_(userData, account),
+      fakes_(userData, book_),
       maxFriendCount_(Limit("Friends_MaxFriendCount")),
       maxFriendRequestCount_(Limit("Friends_MaxFriendRequestCount")) {
     Instance = this;
@@ -165,7 +166,7 @@ void FriendsManager::AddFakes(Friends& list, FakeFriendStatus status) const {
 }
 
 bool FriendsManager::IsKnown(int id) const {
-    return id == UserIdManager::Instance().Id || book_.Data().MyList.ContainsKey(id);
+    return id == account_.Id || book_.Data().MyList.ContainsKey(id);
 }
 
 FriendsManager::Friends FriendsManager::Requests(const FriendsBook::Friends& real,

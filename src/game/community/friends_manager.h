@@ -35,7 +35,7 @@ class FriendsManager final {
   public:
     using Friends = std::vector<ListedFriend>;
 
-    explicit FriendsManager(UserData& userData);
+    FriendsManager(UserData& userData, const UserIdManager& account);
     ~FriendsManager();
     static inline FriendsManager* Instance = nullptr;
 
@@ -83,6 +83,7 @@ class FriendsManager final {
     bool IsKnown(int id) const;
     void Count();
 
+    const UserIdManager& account_;
     FriendsBook book_;
     FakeFriends fakes_;
     int maxFriendCount_, maxFriendRequestCount_;

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "game/server/user_data_save_manager.h"
-#include "game/server/user_data_save_server_manager.h"
+#include "base/message_broker.h"
 
 namespace QX {
 
-// After what must not be lost: on the device now, at the server as soon as it can be.
+// Something happened that must not be lost.
+struct SaveAsked {};
+
+// The player's document lies on the device when this returns, and goes to the server as soon as it can.
 inline void SaveAtOnce() {
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
-    if (UserDataSaveServerManager::Instance) UserDataSaveServerManager::Instance->RequestAsync();
+    base::Publish(SaveAsked{});
 }
 
 }  // namespace QX

@@ -3,6 +3,7 @@
 #include "base/json.h"
 #include "engine/core/app.h"
 #include "game/data/save/user_data_extensions.h"
+#include "game/server/save_at_once.h"
 #include "game/server/save_gate.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
@@ -55,6 +56,7 @@ std::optional<std::string> StoredText() {
 UserDataSaveManager::UserDataSaveManager(UserData& userData, SceneDisposable& sceneDisposable, SaveGate& gate)
     : userData_(userData), sceneDisposable_(sceneDisposable), gate_(gate) {
     Instance = this;
+    asked_ = base::Receive<SaveAsked>().Subscribe([this](const SaveAsked&) { Save(); });
 }
 
 UserDataSaveManager::~UserDataSaveManager() {

@@ -73,6 +73,7 @@ class UserDataSaveManager : public base::IInitializable {
     UserData& userData_;
     SceneDisposable& sceneDisposable_;
     SaveGate& gate_;
+    base::Subscription asked_;
     static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
 };
 

@@ -4,6 +4,7 @@
 #include "game/board/messages.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
+#include "game/server/save_at_once.h"
 #include "game/server/save_gate.h"
 #include "game/server/server_copy.h"
 #include "game/server/server_login.h"
@@ -16,11 +17,7 @@ UserDataSaveServerManager::UserDataSaveServerManager(UserData& userData, SceneDi
                                                      UserDataSaveManager& device, SaveGate& gate,
                                                      ServerLogin& login, ServerCopy& copy)
     : userData_(userData), disposable_(disposable), device_(device), gate_(gate), login_(login), copy_(copy) {
-    Instance = this;
-}
-
-void UserDataSaveServerManager::Dispose() {
-    if (Instance == this) Instance = nullptr;
+    asked_ = base::Receive<SaveAsked>().Subscribe([this](const SaveAsked&) { RequestAsync(); });
 }
 
 base::Observable<base::Unit> UserDataSaveServerManager::ObservableUserDataChanged() const {

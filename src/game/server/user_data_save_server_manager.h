@@ -22,14 +22,12 @@ class UserDataSaveManager;
 class UserDataSaveServerManager : public base::IInitializable, public base::IDisposable {
   public:
     static constexpr double Interval = 5 * 60;  // seconds
-    static inline UserDataSaveServerManager* Instance = nullptr;
 
     UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable, UserDataSaveManager& device,
                               SaveGate& gate, ServerLogin& login, ServerCopy& copy);
-    ~UserDataSaveServerManager() override { Dispose(); }
 
     void Initialize() override;
-    void Dispose() override;
+    void Dispose() override { asked_.End(); }
 
     void RequestAsync() { requests_.Emit(); }  // for moments of note; several in a row are one
 
@@ -46,6 +44,7 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
     ServerLogin& login_;
     ServerCopy& copy_;
     base::Subject<base::Unit> requests_;
+    base::Subscription asked_;
     bool hasUnsent_ = false;
     int sending_ = 0;
     base::Life life_;

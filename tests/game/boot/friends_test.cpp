@@ -13,7 +13,6 @@
 #include "game/data/save/friends_data_local.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
-#include "game/ui/indicator.h"
 #include "game/util/game_time.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
@@ -36,6 +35,8 @@ struct FriendsTest : testing::Test {
         friends = &game.App().CurrentScene()->Container().Resolve<FriendsManager>();
         game.Server().TakeQuestions();
     }
+
+    FriendActions& Actions() { return game.App().CurrentScene()->Container().Resolve<FriendActions>(); }
 
     template <class T>
     static base::Task<> Await(base::Task<T> task, std::optional<T>& answer) {
@@ -108,7 +109,7 @@ TEST_F(FriendsTest, TheVillageComesByItself) {
 }
 
 TEST_F(FriendsTest, VillagersBringGiftsAsOftenAsIsWrittenOfThem) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     constexpr int daily = -1, everyOtherDay = -2, threeInAll = -4;
     std::map<int, int> gifts;
     for (const int villager : {daily, everyOtherDay, threeInAll})
@@ -124,8 +125,7 @@ TEST_F(FriendsTest, VillagersBringGiftsAsOftenAsIsWrittenOfThem) {
 
 // Whatever is asked, a server that fails changes nothing, and the next try does it.
 TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
-    base::Container& scene = game.App().CurrentScene()->Container();
-    FriendActions actions(*friends, scene.Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyPresentList());
     FriendsDataLocal& data = friends->Book().Data();
     const int gardener = game.Server().Player();
@@ -150,7 +150,7 @@ TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
 }
 
 TEST_F(FriendsTest, AskingIsTakenBackAndAnswered) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyList());
     FriendsDataLocal& data = friends->Book().Data();
     const auto found = [this](const char* name) {
@@ -184,7 +184,7 @@ TEST_F(FriendsTest, AskingIsTakenBackAndAnswered) {
 
 // The server gave the gifts away, and its answer got lost. Each counts once, whichever way that comes out.
 TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyPresentList());
     FriendsDataLocal& data = friends->Book().Data();
     const int bryony = data.PresentList.begin()->first;
@@ -209,7 +209,7 @@ TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
 
 // Yesterday's gift was given away, and its answer got lost: today's is another one.
 TEST_F(FriendsTest, AGiftWhoseAnswerGotLostLeavesTheNextDayAlone) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyPresentList());
     const int bryony = friends->Book().Data().PresentList.begin()->first;
     game.Server().SetFault("/gift/receive", GameServer::Fault::Refused);
@@ -225,7 +225,7 @@ TEST_F(FriendsTest, AGiftWhoseAnswerGotLostLeavesTheNextDayAlone) {
 }
 
 TEST_F(FriendsTest, TwoWhoAskedEachOtherOnlyNeedAYes) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyList());
     FriendsDataLocal& data = friends->Book().Data();
     const int clover = data.ReceivedList.begin()->first;
@@ -330,7 +330,7 @@ TEST_F(FriendsTest, TheTrackGoesFromPresentToPresentAndBeginsAnew) {
 }
 
 TEST_F(FriendsTest, NobodyIsAskedBeyondTheLimit) {
-    FriendActions actions(*friends, game.App().CurrentScene()->Container().Resolve<IIndicator>());
+    FriendActions& actions = Actions();
     Names(friends->GetMyList());
     const DataFriend fern = std::get<DataFriend>(Answer(friends->GetRecommendedList("Fern")).at(0));
     for (int i = 0; i < friends->MaxFriendRequestCount(); ++i)

@@ -41,7 +41,8 @@ static std::vector<DataFakeFriend> ReadList() {
 }
 
 // Saved friends are known by their place in the list: it may only grow at its end.
-FakeFriends::FakeFriends(UserData& userData) : userData_(userData), book_(userData), list_(ReadList()) {
+FakeFriends::FakeFriends(UserData& userData, FriendsBook& book)
+    : userData_(userData), book_(book), list_(ReadList()) {
     int id = 0;
     for (DataFakeFriend& written : list_) {
         written.Name = ShownName(written);

@@ -21,7 +21,7 @@ struct FakeFriendsUpdate {
 // on.
 class FakeFriends final {
   public:
-    explicit FakeFriends(UserData& userData);
+    FakeFriends(UserData& userData, FriendsBook& book);
 
     const DataFakeFriend* GetFakeFriendData(int id) const;  // as it was written
 
@@ -41,7 +41,7 @@ class FakeFriends final {
 
   private:
     UserData& userData_;
-    FriendsBook book_;
+    FriendsBook& book_;
     std::vector<DataFakeFriend> list_;
 };
 

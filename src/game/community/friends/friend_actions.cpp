@@ -7,6 +7,7 @@
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_at_once.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/ui/indicator.h"
 #include "game/util/reactive_numbers.h"
@@ -129,7 +130,7 @@ base::Task<bool> FriendActions::AskForGifts(std::vector<int> senders, bool all) 
             record->InteractionDatas[Interactions::Asked] = Interactions::Now();
     }
     asked.insert(asked.end(), gifts.begin(), gifts.end());
-    if (!gifts.empty() && UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    if (!gifts.empty()) saves_.Save();
 
     const base::Subscription lock = indicator_.ScopeLock();
     const ReqReceivePresents question = all ? ReqReceivePresents(true) : ReqReceivePresents(gifts.front());

@@ -9,13 +9,14 @@
 namespace QX {
 
 class IIndicator;
+class UserDataSaveManager;
 
 // What the player does with one other. Each answers whether it was done; when not, the player has been told
 // why, or there was nothing to do. Those of the village, whose ids are negative, answer without a server.
 class FriendActions final {
   public:
-    FriendActions(FriendsManager& friends, IIndicator& indicator)
-        : friends_(friends), indicator_(indicator) {}
+    FriendActions(FriendsManager& friends, UserDataSaveManager& saves, IIndicator& indicator)
+        : friends_(friends), saves_(saves), indicator_(indicator) {}
 
     const FriendRecord* Friend(int id) const;  // null for everybody else
     bool IsAsked(int id) const;                // to become one
@@ -44,6 +45,7 @@ class FriendActions final {
     FriendsDataLocal& Data() const { return friends_.Book().Data(); }
 
     FriendsManager& friends_;
+    UserDataSaveManager& saves_;
     IIndicator& indicator_;
 };
 

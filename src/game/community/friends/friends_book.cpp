@@ -10,8 +10,8 @@
 
 namespace QX {
 
-static bool IsPlayer(const DataFriend& record) {
-    return record.UniqueID == UserIdManager::Instance().Id;
+bool FriendsBook::IsPlayer(const DataFriend& record) const {
+    return record.UniqueID == account_.Id;
 }
 
 // --- Lists ----------------------------------------------------------------------------------------------
@@ -30,7 +30,7 @@ static void RemoveMissing(FriendsBook::Friends& list, const std::vector<DataFrie
     });
 }
 
-void FriendsBook::Update(Friends& list, const std::vector<DataFriend>& incoming) {
+void FriendsBook::Update(Friends& list, const std::vector<DataFriend>& incoming) const {
     RemoveMissing(list, incoming);
     for (const DataFriend& record : incoming) {
         if (IsPlayer(record)) continue;

@@ -9,12 +9,15 @@
 
 namespace QX {
 
+class UserIdManager;
+
 // The player's friends as his document knows them: what the server said last, and what happened since.
 class FriendsBook final {
   public:
     using Friends = base::ReactiveDictionary<int, DataFriend>;
 
-    explicit FriendsBook(UserData& userData) : data_(*userData.FriendsData) {}
+    FriendsBook(UserData& userData, const UserIdManager& account)
+        : data_(*userData.FriendsData), account_(account) {}
 
     // Each makes a list equal to what the server says. Who stays in the first two keeps the marks of his
     // gifts.
@@ -46,9 +49,11 @@ class FriendsBook final {
     const FriendsDataLocal& Data() const { return data_; }
 
   private:
-    static void Update(Friends& list, const std::vector<DataFriend>& incoming);
+    void Update(Friends& list, const std::vector<DataFriend>& incoming) const;
+    bool IsPlayer(const DataFriend& record) const;
 
     FriendsDataLocal& data_;
+    const UserIdManager& account_;
 };
 
 }  // namespace QX

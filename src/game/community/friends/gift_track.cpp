@@ -5,6 +5,7 @@
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
+#include "game/server/user_data_save_manager.h"
 
 namespace QX {
 

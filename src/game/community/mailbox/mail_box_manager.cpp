@@ -9,6 +9,7 @@
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_at_once.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/dialog/ui_view_dialog.h"
 #include "game/util/debug.h"
 

@@ -12,6 +12,7 @@
 #include "game/map/story/ui_view_full_dialogue.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/hud/top_bar/top_ui_manager.h"
 #include "game/util/loc_format.h"

@@ -16,7 +16,7 @@ static constexpr float RowHeight = 172, HeaderHeight = 66, GapHeight = 24;
 
 void UIViewFriends_BaseList::Construct(base::Container& scene) {
     _friendsManager = &scene.Resolve<FriendsManager>();
-    actions_.emplace(*_friendsManager, scene.Resolve<IIndicator>());
+    actions_ = &scene.Resolve<FriendActions>();
     _scroller->SetSource(this);
 }
 

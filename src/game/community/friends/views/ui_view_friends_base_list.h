@@ -59,7 +59,7 @@ class UIViewFriends_BaseList : public engine::Component, public engine::IListSou
     std::vector<Entry> _datas;
     engine::Ref<engine::ListView> _scroller;
     FriendsManager* _friendsManager = nullptr;
-    std::optional<FriendActions> actions_;
+    FriendActions* actions_ = nullptr;
 
   private:
     void ShowKnown();
