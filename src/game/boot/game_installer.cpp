@@ -21,7 +21,7 @@ namespace QX {
 
 static void CheckOutGame(engine::Scene& scene) {
     if (!OutGame::Exist()) OutGame::InstantiateOutGame(scene);
-    scene.Container().Single<OutGame>().Instance(*OutGame::Instance);
+    scene.Container().Single<OutGame, IHomeMap>().Instance(*OutGame::Instance);
 }
 
 void GameInstaller::InstallBindings(engine::Scene& scene) {

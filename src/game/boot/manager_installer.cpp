@@ -40,6 +40,7 @@
 #include "game/shop/store_orders.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
 #include "game/sound/game_sound_manager.h"
+#include "game/ui/home_map.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/interactable_manager.h"
@@ -85,8 +86,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GiftGiver>().Needs<IShop, RewardManager, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver>();
     scene.Single<LocalEventManager, ILocalEventManager, ILocalEvent>()
-        .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
-               SceneDisposable>();
+        .Needs<UserData, base::Lazy<RewardManager>, base::Lazy<IHomeMap>, ScreenManager, MergeBoardManager,
+               UIViewManager, SceneDisposable>();
     scene.Single<LocalEventSchedule>().Needs<UserData, UserDataSaveManager, LobbyPlaces, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData, UserIdManager>();
     scene.Single<FriendActions>().Needs<FriendsManager, UserDataSaveManager, IIndicator>();

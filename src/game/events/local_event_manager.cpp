@@ -21,9 +21,10 @@
 namespace QX {
 
 LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager,
-                                     ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
+                                     base::Lazy<IHomeMap> homeMap, ScreenManager& screen,
+                                     MergeBoardManager& boards, UIViewManager& views,
                                      SceneDisposable& disposable)
-    : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
+    : userData_(userData), rewardManager_(rewardManager), homeMap_(homeMap), screen_(screen), views_(views) {
     ILocalEvent::Instance = this;
     const EventDataLocal& event = *userData.EventDataLocal;
     CheckEvent();
@@ -34,9 +35,7 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
     disposable += Merge(WithoutValue(event.Exp.AsObservable()), WithoutValue(event.EventKey.Changes()))
                       .Subscribe([this](base::Unit) { FollowExp(); });
     disposable += event.Level.Changes().Subscribe([this](int) { UpdateLevel(); });
-    disposable += check_.Subscribe([this](base::Unit) {
-        if (IHomeMap::Instance) IHomeMap::Instance->CheckEventEnterMark(Key().Value());
-    });
+    disposable += check_.Subscribe([this](base::Unit) { homeMap_->CheckEventEnterMark(Key().Value()); });
     disposable += CombineLatest(leftTime_.AsObservable()
                                     .Map([](base::TimeSpan left) { return left == base::TimeSpan(); })
                                     .DistinctUntilChanged(),
