@@ -59,7 +59,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<QuestPassRateManager, IQuestPassRate>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen,
-               base::Optional<platform::AppStore>>();
+               GetEffectManager, base::Optional<platform::AppStore>>();
     scene.Single<StoreOrders>()
         .Needs<UserData, ShopManager, UserDataSaveManager, base::Optional<platform::AppStore>>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();

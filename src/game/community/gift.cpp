@@ -35,11 +35,11 @@ const engine::Sprite* Gift::Icon() const {
     return IsOffer(Key) ? engine::FindSprite(OfferPicture) : ShownReward::Icon(Content());
 }
 
-void Gift::Fly(engine::Vec2 from) const {
+void Gift::Fly(GetEffectManager& effects, engine::Vec2 from) const {
     if (!IsOffer(Key))
-        ShownReward::Fly(Content(), from);
-    else if (GetEffectManager::Instance)
-        GetEffectManager::Instance->Get(OfferPicture, from);
+        ShownReward::Fly(effects, Content(), from);
+    else
+        effects.Get(OfferPicture, from);
 }
 
 void GiftGiver::Grant(const Gift& gift, engine::Vec2 from) const {

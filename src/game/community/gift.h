@@ -9,6 +9,7 @@
 
 namespace QX {
 
+class GetEffectManager;
 struct ILobbyEventManager;
 struct IShop;
 class RewardManager;
@@ -26,7 +27,7 @@ struct Gift {
     Reward Content() const { return Reward::Of(Key, Count); }  // nothing for an offer
 
     // Only shows it: from there to where it now is.
-    void Fly(engine::Vec2 from) const;
+    void Fly(GetEffectManager& effects, engine::Vec2 from) const;
 };
 
 class GiftGiver final {

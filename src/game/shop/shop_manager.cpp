@@ -44,13 +44,15 @@ void TellStale() {
 }  // namespace
 
 ShopManager::ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
-                         IAdNetworkManager& ads, IEconomyScreen& screen, platform::AppStore* store)
+                         IAdNetworkManager& ads, IEconomyScreen& screen, GetEffectManager& effects,
+                         platform::AppStore* store)
     : userData_(userData),
       fund_(fund),
       energy_(energy),
       rewards_(rewards),
       ads_(ads),
       screen_(screen),
+      effects_(effects),
       store_(store) {
     Instance = this;
     IShop::Instance = this;
@@ -188,7 +190,7 @@ ShopManager::Goods ShopManager::Buy(const ShopBaseData& data) {
     return goods;
 }
 
-void ShopManager::ShowBought(const ShopBaseData& data, const Goods& goods) {
+void ShopManager::ShowBought(const ShopBaseData& data, const Goods& goods) const {
     Show(data, goods);
     const std::vector<IOfferScreen*> screens = IOfferScreen::All();
     for (IOfferScreen* const screen : screens) screen->OnPurchased(data);

@@ -19,6 +19,7 @@ namespace QX {
 struct UserData;
 class EnergyManager;
 class FundManager;
+class GetEffectManager;
 class RewardManager;
 
 // Every offer is paid and granted here. Price and goods change hands in one step, which is saved before
@@ -27,7 +28,8 @@ class RewardManager;
 class ShopManager final : public IShop {
   public:
     ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
-                IAdNetworkManager& ads, IEconomyScreen& screen, platform::AppStore* store);
+                IAdNetworkManager& ads, IEconomyScreen& screen, GetEffectManager& effects,
+                platform::AppStore* store);
     ~ShopManager() override;
     static inline ShopManager* Instance = nullptr;
 
@@ -77,10 +79,10 @@ class ShopManager final : public IShop {
     Goods ChooseRewards(const ShopBaseData& data) const;
     Goods Provide(const ShopBaseData& data);  // grants what it holds, and shows nothing
     void ProvideOne(const ShopBaseData& data, const Chosen& chosen);
-    static void Show(const ShopBaseData& data, const Goods& goods);  // from the offer to where they are now
-    Goods Grant(const ShopBaseData& data, bool isPurchase);          // saved when it returns
+    void Show(const ShopBaseData& data, const Goods& goods) const;  // from the offer to where they are now
+    Goods Grant(const ShopBaseData& data, bool isPurchase);         // saved when it returns
     Goods Buy(const ShopBaseData& data);  // grants it with all that a player's own purchase brings
-    static void ShowBought(const ShopBaseData& data, const Goods& goods);
+    void ShowBought(const ShopBaseData& data, const Goods& goods) const;
 
     UserData& userData_;
     FundManager& fund_;
@@ -88,6 +90,7 @@ class ShopManager final : public IShop {
     RewardManager& rewards_;
     IAdNetworkManager& ads_;
     IEconomyScreen& screen_;
+    GetEffectManager& effects_;
     platform::AppStore* store_;  // null: nothing is sold for money
     bool isDealing_ = false;
     base::Life life_;

@@ -64,12 +64,12 @@ DataRewardsInfo ShopManager::JustProvideItems(const std::string& shopKey) {
     return goods.empty() ? DataRewardsInfo() : DataRewardsInfo{goods.back().Key, goods.back().Count};
 }
 
-void ShopManager::Show(const ShopBaseData& data, const Goods& goods) {
+void ShopManager::Show(const ShopBaseData& data, const Goods& goods) const {
     for (const Chosen& chosen : goods) {
         const Reward reward = Reward::Of(chosen.Key, chosen.Count);
         PlayTaken(reward);
         if (const auto from = FindPlace(data.Key, chosen.Place))
-            ShownReward::Fly(reward, *from, DataShop::IsEventSaleTab(data.TabID));
+            ShownReward::Fly(effects_, reward, *from, DataShop::IsEventSaleTab(data.TabID));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/shop/ui_view_get_reward.h"
 
 #include "engine/ui/members.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/hud/flights/shown_reward.h"
 
 namespace QX {
@@ -38,7 +39,8 @@ void UIViewGetReward::StartEffect() {
     heldBack_.End();  // each flight takes over its own
     const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
     for (std::size_t i = 0; i < rewards.size() && i < slots_.size(); ++i)
-        ShownReward::Fly(Reward::Of(rewards[i].ItemKey, rewards[i].Count), slots_[i]->GetIconPos());
+        ShownReward::Fly(*GetEffectManager::Instance, Reward::Of(rewards[i].ItemKey, rewards[i].Count),
+                         slots_[i]->GetIconPos());
 }
 
 void UIViewGetReward::Members(base::MembersOf<UIViewGetReward>& list) {

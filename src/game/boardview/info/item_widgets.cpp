@@ -4,6 +4,7 @@
 #include "game/assets/atlas_setting.h"
 #include "game/data/economy/balances.h"
 #include "game/data/tables/data_item.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/hud/flights/shown_reward.h"
 #include "game/util/loc_format.h"
 
@@ -65,7 +66,7 @@ void ItemReward::SetCount(int count) {
 }
 
 void ItemReward::EffectReward() {
-    ShownReward::Fly(reward_, GetTransform().WorldPosition());
+    ShownReward::Fly(*GetEffectManager::Instance, reward_, GetTransform().WorldPosition());
 }
 
 void ItemReward::Members(base::MembersOf<ItemReward>& list) {

@@ -7,6 +7,7 @@
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
 #include "game/sound/play_sfx.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
@@ -22,7 +23,7 @@ void UIItem_DetailedMail::SetView(const Gift& gift) {
 }
 
 void UIItem_DetailedMail::GetEffect() {
-    gift_.Fly(Img_Item->GetTransform().WorldPosition());
+    gift_.Fly(*GetEffectManager::Instance, Img_Item->GetTransform().WorldPosition());
     Img_Item->GetObject().SetActive(false);
     Text_Count->GetObject().SetActive(false);
 }

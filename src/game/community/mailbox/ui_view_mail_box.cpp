@@ -11,6 +11,7 @@
 #include "game/server/server_login.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/dialog/ui_view_dialog.h"
+#include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/util/game_time.h"
 #include "game/util/loc_format.h"
 
@@ -153,7 +154,7 @@ bool UIViewMailBox::IsClaiming(const DataMailBox& mail) const {
 base::Task<> UIViewMailBox::Claim(DataMailBox mail, engine::Vec2 button, engine::Vec2 picture) {
     const auto gifts = co_await manager_->Claim(std::move(mail), button);
     if (!gifts) co_return RefreshActiveCellViews();
-    if (!gifts->empty()) gifts->front().Fly(picture);
+    if (!gifts->empty()) gifts->front().Fly(*GetEffectManager::Instance, picture);
     ReloadData();
 }
 

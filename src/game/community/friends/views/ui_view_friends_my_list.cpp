@@ -184,7 +184,7 @@ bool UIViewFriends_MyList::OnTryGetPresentClicked() {
     if (present.empty()) return false;
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_energy);
-    present.front().Fly(from);
+    present.front().Fly(*GetEffectManager::Instance, from);
     return true;
 }
 

@@ -12,13 +12,12 @@ const engine::Sprite* Icon(const Reward& reward) {
                                : AtlasSetting::GetItemIcon(reward.Item);
 }
 
-void Fly(const Reward& reward, engine::Vec2 from, bool toEventBoard) {
-    GetEffectManager* const effects = GetEffectManager::Instance;
-    if (!effects || !reward.IsKnown()) return;
+void Fly(GetEffectManager& effects, const Reward& reward, engine::Vec2 from, bool toEventBoard) {
+    if (!reward.IsKnown()) return;
     if (const Balance* const balance = Balance::Find(reward.Currency))
-        effects->Get(*balance, reward.Count, from);
+        effects.Get(*balance, reward.Count, from);
     else
-        effects->Get(reward.Item, from, toEventBoard);
+        effects.Get(reward.Item, from, toEventBoard);
 }
 
 }  // namespace QX::ShownReward
