@@ -16,6 +16,7 @@
 #include "game/util/game_time.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -32,11 +33,9 @@ struct FriendsTest : testing::Test {
         game.SkipTutorial();
         game.Frames(2);
         game.WaitFor("the game", [this] { return game.App().CurrentScene()->Name() == "SceneGame"; });
-        friends = &game.App().CurrentScene()->Container().Resolve<FriendsManager>();
+        friends = &SceneService<FriendsManager>();
         game.Server().TakeQuestions();
     }
-
-    FriendActions& Actions() { return game.App().CurrentScene()->Container().Resolve<FriendActions>(); }
 
     template <class T>
     static base::Task<> Await(base::Task<T> task, std::optional<T>& answer) {
@@ -109,7 +108,7 @@ TEST_F(FriendsTest, TheVillageComesByItself) {
 }
 
 TEST_F(FriendsTest, VillagersBringGiftsAsOftenAsIsWrittenOfThem) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     constexpr int daily = -1, everyOtherDay = -2, threeInAll = -4;
     std::map<int, int> gifts;
     for (const int villager : {daily, everyOtherDay, threeInAll})
@@ -125,7 +124,7 @@ TEST_F(FriendsTest, VillagersBringGiftsAsOftenAsIsWrittenOfThem) {
 
 // Whatever is asked, a server that fails changes nothing, and the next try does it.
 TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyPresentList());
     FriendsDataLocal& data = friends->Book().Data();
     const int gardener = game.Server().Player();
@@ -150,7 +149,7 @@ TEST_F(FriendsTest, WhatFailsCanBeDoneAgain) {
 }
 
 TEST_F(FriendsTest, AskingIsTakenBackAndAnswered) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyList());
     FriendsDataLocal& data = friends->Book().Data();
     const auto found = [this](const char* name) {
@@ -184,7 +183,7 @@ TEST_F(FriendsTest, AskingIsTakenBackAndAnswered) {
 
 // The server gave the gifts away, and its answer got lost. Each counts once, whichever way that comes out.
 TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyPresentList());
     FriendsDataLocal& data = friends->Book().Data();
     const int bryony = data.PresentList.begin()->first;
@@ -209,7 +208,7 @@ TEST_F(FriendsTest, AGiftWhoseAnswerGotLostCountsOnce) {
 
 // Yesterday's gift was given away, and its answer got lost: today's is another one.
 TEST_F(FriendsTest, AGiftWhoseAnswerGotLostLeavesTheNextDayAlone) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyPresentList());
     const int bryony = friends->Book().Data().PresentList.begin()->first;
     game.Server().SetFault("/gift/receive", GameServer::Fault::Refused);
@@ -225,7 +224,7 @@ TEST_F(FriendsTest, AGiftWhoseAnswerGotLostLeavesTheNextDayAlone) {
 }
 
 TEST_F(FriendsTest, TwoWhoAskedEachOtherOnlyNeedAYes) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyList());
     FriendsDataLocal& data = friends->Book().Data();
     const int clover = data.ReceivedList.begin()->first;
@@ -309,7 +308,7 @@ TEST_F(FriendsTest, AnyFaceNameIsOnlyAName) {
 }
 
 TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
-    GiftTrack track(*UserData::Instance, game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+    GiftTrack track(*UserData::Instance, SceneService<GiftGiver>());
     const int energy = EnergyManager::Instance->Energy().Value();
     track.Add(track.Need() + 1);
     EXPECT_EQ(track.TryTake({}).size(), 1u);
@@ -319,7 +318,7 @@ TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
 }
 
 TEST_F(FriendsTest, TheTrackGoesFromPresentToPresentAndBeginsAnew) {
-    GiftTrack track(*UserData::Instance, game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+    GiftTrack track(*UserData::Instance, SceneService<GiftGiver>());
     std::vector<int> needs;
     for (int i = 0; i < 5; ++i) {
         needs.push_back(track.Need());
@@ -330,7 +329,7 @@ TEST_F(FriendsTest, TheTrackGoesFromPresentToPresentAndBeginsAnew) {
 }
 
 TEST_F(FriendsTest, NobodyIsAskedBeyondTheLimit) {
-    FriendActions& actions = Actions();
+    FriendActions& actions = SceneService<FriendActions>();
     Names(friends->GetMyList());
     const DataFriend fern = std::get<DataFriend>(Answer(friends->GetRecommendedList("Fern")).at(0));
     for (int i = 0; i < friends->MaxFriendRequestCount(); ++i)

@@ -3,8 +3,6 @@
 #include <limits>
 
 #include "base/clock.h"
-#include "engine/core/app.h"
-#include "engine/core/scene.h"
 #include "game/board/messages.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/save/mail_data_local.h"
@@ -15,6 +13,7 @@
 #include "platform/key_value_store.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -83,7 +82,7 @@ TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
     MailBoxManager::SetMailList({{message}});
     for (int scene = 0; scene < 2; ++scene) {
         const MailBoxManager entered(*UserData::Instance, *UserDataSaveManager::Instance,
-                                     game.App().CurrentScene()->Container().Resolve<GiftGiver>());
+                                     SceneService<GiftGiver>());
         EXPECT_TRUE(MailBoxManager::MailDatas.front().IsPaidOut);
         EXPECT_TRUE(MailBoxManager::MailDatas.front().IsWaiting());
     }
@@ -118,8 +117,7 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
         EXPECT_TRUE(isWhole());
     });
     base::Life life;
-    base::Start(life, Claim(game.App().CurrentScene()->Container().Resolve<MailBoxManager>(),
-                            MailBoxManager::MailDatas.front()));
+    base::Start(life, Claim(SceneService<MailBoxManager>(), MailBoxManager::MailDatas.front()));
     game.WaitFor("the gifts", [&] { return !stored()->MailDataLocal->Mid.empty(); });
     EXPECT_EQ(offers, 1);
     EXPECT_TRUE(isWhole());

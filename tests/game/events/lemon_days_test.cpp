@@ -2,8 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
-#include "engine/core/app.h"
-#include "engine/core/scene.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/save/event_data_local.h"
@@ -20,6 +18,7 @@
 #include "game/ui/screen_manager.h"
 #include "tests/game/board/board_text.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -36,12 +35,8 @@ class LemonDaysTest : public testing::Test {
     }
     void Begin() { User().EventDataLocal->SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0); }
     UserData& User() { return *UserData::Instance; }
-    template <class Service>
-    Service& Get() {
-        return game.App().CurrentScene()->Container().Resolve<Service>();
-    }
-    LocalEventManager& Event() { return Get<LocalEventManager>(); }
-    EventQuestManager& Wishes() { return Get<EventQuestManager>(); }
+    LocalEventManager& Event() { return SceneService<LocalEventManager>(); }
+    EventQuestManager& Wishes() { return SceneService<EventQuestManager>(); }
     ICustomerQuests& Guests() { return *ICustomerQuests::OfBoard.at(MergeBoardIdent::LemonTree); }
     std::string Board() { return Draw(*User().Board(MergeBoardIdent::LemonTree)); }
 
@@ -140,7 +135,7 @@ TEST_F(LemonDaysTest, AClockThatIsSetBackEndsNothing) {
 }
 
 TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
-    const auto& schedule = Get<LocalEventSchedule>();
+    const auto& schedule = SceneService<LocalEventSchedule>();
     const int pause = GameTables::Get<LocalEventRow>("Lemon")->Cooltime;
     const int level = GameTables::Get<Game_BaseRow>("LocalEvent_PlayerLevel")->Var_1;
     const base::DateTime now = base::Clock::Now();
@@ -161,7 +156,7 @@ TEST_F(LemonDaysTest, TheNextOneComesAfterItsPause) {
 }
 
 TEST_F(LemonDaysTest, WithoutALobbyEventNothingIsEarnedAndItsItemsBecomeCoins) {
-    auto& lobby = Get<LobbyEventManager>();
+    auto& lobby = SceneService<LobbyEventManager>();
     User().LobbyEventLocal->AddEventPoint("Harvest", 5);
     lobby.AddCurrentEventPoint(9, 1000, {}, LobbyEventManager::EarnedBy::Main_Task);
     EXPECT_FALSE(lobby.UseEventPoint("Harvest", 5)) << "its shop is closed";

@@ -7,13 +7,12 @@
 #include <gmock/gmock.h>
 
 #include "base/message_broker.h"
-#include "engine/core/app.h"
-#include "engine/core/scene.h"
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "game/progress/customers/event_customer_controller.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 using testing::ElementsAre;
@@ -23,7 +22,7 @@ namespace {
 class QuestsTest : public testing::Test {
   protected:
     UserData& Player() { return *UserData::Instance; }
-    QuestManager& Quests() { return game_.App().CurrentScene()->Container().Resolve<QuestManager>(); }
+    QuestManager& Quests() { return SceneService<QuestManager>(); }
     MergeBoardLocal& Board() { return *Player().DictBoardLocals.At(MergeBoardIdent::Main); }
 
     // Asks for one GardenTool_02.
@@ -105,7 +104,7 @@ TEST_F(QuestsTest, OnAFullBoardSomethingCanBeSoldBeforeItsLesson) {
     Start();
     ScreenManager::Instance->TransitionInGame();
     game_.Advance(3);
-    const auto& possible = game_.App().CurrentScene()->Container().Resolve<IContentPossible>();
+    const auto& possible = SceneService<IContentPossible>();
     EXPECT_FALSE(possible.PossibleSale(ItemType::Flower_01));
     for (int row = 0; row < 9; ++row)
         for (int column = 0; column < 7; ++column)
@@ -152,7 +151,7 @@ struct Grounds final : ICustomQuests {
 TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped) {
     Start();
     Grounds grounds;
-    game_.App().CurrentScene()->Container().Resolve<IQuestInfo>().Show(std::make_shared<PlantedQuest>());
+    SceneService<IQuestInfo>().Show(std::make_shared<PlantedQuest>());
     game_.Advance(1);
     game_.TapHastily("QuestInfoItem/Panel/Complete", 3, 4);
     game_.Advance(1);
