@@ -11,7 +11,7 @@ void BoardEditorInstaller::InstallBindings(engine::Scene& scene) {
         .Single<bool>()
         .From([](base::Container&) { return std::make_unique<bool>(true); })
         .Id(ZenId::BoardEditor);
-    InitLoadManager::InitTables();
+    scene.Container().Resolve<InitLoadManager>().InitTables();
 }
 
 }  // namespace QX

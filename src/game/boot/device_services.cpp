@@ -1,13 +1,9 @@
 #include "game/boot/device_services.h"
 
 #include "base/message_broker.h"
-#include "game/boot/init_load_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/data_container_base.h"
-#include "game/server/country_code.h"
 #include "game/server/server_login.h"
-#include "game/services/promotion/cross_promotion_manager.h"
-#include "game/services/settings/button_help_desk.h"
 #include "game/util/debug.h"
 #include "platform/device_id.h"
 #include "platform/settings.h"
@@ -28,7 +24,7 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
         platform::Analytics::Instance =
             &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
-    ForgetLastRun();
+    MailBoxManager::CleanUp();
     letters_ = base::Receive<LoggedIn>().Subscribe(
         [](const LoggedIn& login) { MailBoxManager::SetMailList(login.Mails); });
 }
@@ -37,14 +33,6 @@ DeviceServices::~DeviceServices() {
     platform::KeyValueStore::SetDevice(nullptr);
     platform::SignInService::Facebook = nullptr;
     if (analytics_) platform::Analytics::Instance = nullptr;
-}
-
-void DeviceServices::ForgetLastRun() {
-    CountryCode::ReloadDomain();
-    InitLoadManager::ReloadDomain();
-    MailBoxManager::CleanUp();
-    CrossPromotionManager::ReloadDomain();
-    HelpDeskCallback::ReloadDomain();
 }
 
 }  // namespace QX

@@ -21,8 +21,6 @@ class DeviceServices {
     DeviceServices& operator=(const DeviceServices&) = delete;
 
   private:
-    static void ForgetLastRun();  // several runs may follow each other in a process of the tests
-
     std::unique_ptr<platform::DataFolderLock> lock_;
     platform::OpenedStore store_;
     std::optional<platform::ServerSignIn> signIn_;

@@ -16,17 +16,26 @@
 #include "game/boot/desktop_services.h"
 #include "game/boot/device_services.h"
 #include "game/boot/game_installer.h"
+#include "game/boot/init_load_manager.h"
 #include "game/boot/runtime_init.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/server/save_gate.h"
 #include "game/server/server_copy.h"
 #include "game/server/server_login.h"
+#include "game/services/ads/ad_network_manager.h"
+#include "game/services/promotion/cross_promotion_manager.h"
+#include "game/services/settings/button_help_desk.h"
 #include "game/util/last_language.h"
 #include "game/util/localization.h"
 #include "platform/data_folder.h"
+#include "platform/help_desk.h"
 #include "platform/key_value_store.h"
+#include "platform/marketing.h"
+#include "platform/notifications.h"
+#include "platform/reports.h"
 #include "platform/settings.h"
 
 namespace QX {
@@ -56,9 +65,26 @@ static engine::AppSettings AppSettingsOf(const GameOptions& options) {
     return settings;
 }
 
+// One that the desktop offers, or a test in its place; not bound where there is none.
+template <class Service>
+static void BindOffered(base::Container& process) {
+    if (Service::Instance) process.Single<Service>().Instance(*Service::Instance);
+}
+
+static void BindOffers(base::Container& process) {
+    BindOffered<platform::AppStore>(process);
+    BindOffered<platform::Notifications>(process);
+    BindOffered<platform::HelpDesk>(process);
+    BindOffered<platform::CrashReports>(process);
+    BindOffered<platform::Analytics>(process);
+    BindOffered<platform::Attribution>(process);
+    BindOffered<platform::SocialEvents>(process);
+}
+
 // Who the player is for the game server, and how his saved game stands to the copy there.
 static void BindAccount(base::Container& process) {
-    process.Single<UserIdManager>();
+    process.Single<UserIdManager>()
+        .Needs<base::Optional<platform::CrashReports>, base::Optional<platform::Analytics>>();
     process.Resolve<UserIdManager>();
     process.Single<PlatformLoginManager>();
     process.Resolve<PlatformLoginManager>();
@@ -67,26 +93,38 @@ static void BindAccount(base::Container& process) {
     process.Single<SaveGate>().Needs<ServerLogin, ServerCopy>();
 }
 
+static void BindRuntime(base::Container& process) {
+    process.Single<CrossPromotionManager>();
+    process.Single<AdNetworkManager, IAdNetworkManager>();
+    process.Single<HelpDeskCallback>().Needs<platform::HelpDesk>();
+    process.Single<RuntimeInit>()
+        .Needs<engine::App, CrossPromotionManager, AdNetworkManager, base::Optional<platform::Attribution>,
+               base::Optional<platform::SocialEvents>>();
+    process.Resolve<RuntimeInit>();
+}
+
 // What lives as long as the program, in the order in which one needs the other.
-static void BindServices(base::Container& process, const GameOptions& options,
+static void BindServices(engine::App& app, const GameOptions& options,
                          std::unique_ptr<platform::DataFolderLock> lock) {
+    base::Container& process = app.ProcessContainer();
     const std::filesystem::path folder = options.dataFolder;
+    process.Single<engine::App>().Instance(app);
     process.Single<DeviceServices>().From(
         [&](base::Container&) { return std::make_unique<DeviceServices>(folder, std::move(lock)); });
     process.Resolve<DeviceServices>();
     process.Single<DesktopServices>();
     if (options.screen == engine::Screen::Desktop) process.Resolve<DesktopServices>();
-    if (platform::AppStore* const store = platform::AppStore::Instance)
-        process.Single<platform::AppStore>().Instance(*store);
+    BindOffers(process);
     process.Single<AssetBundleManager>().From([folder](base::Container&) {
         return std::make_unique<AssetBundleManager>(AssetBundleLoader(THATCHWOOD_BAKED, folder / "bundles"));
     });
     process.Resolve<AssetBundleManager>();
     process.Single<Localization, ILocalization>().From(LoadTexts);
     process.Resolve<Localization>();
-    process.Single<RuntimeInit>().From(
-        [](base::Container&) { return std::make_unique<RuntimeInit>(engine::App::Instance()->Paused()); });
-    process.Resolve<RuntimeInit>();
+    process.Single<InitLoadManager>().From(
+        [](base::Container&) { return std::make_unique<InitLoadManager>(THATCHWOOD_CONTENT); });
+    process.Single<CountryCode>();
+    BindRuntime(process);
     BindAccount(process);  // the services that RuntimeInit has made ready hear of it
     if (options.developer) {
         process.Single<DeveloperConsole>();
@@ -102,7 +140,7 @@ std::unique_ptr<engine::App> BootGame(const GameOptions& options) {
     if (options.screen == engine::Screen::Desktop)
         if (const engine::Sprite* cottage = app->Sprites().Find("UI", "IconHome"))
             app->GetWindow().SetIcon(*cottage);
-    BindServices(app->ProcessContainer(), options, std::move(lock));
+    BindServices(*app, options, std::move(lock));
     app->SetInstaller("SceneGame", GameInstaller::InstallBindings);
     app->SetInstaller("BoardEditor", BoardEditorInstaller::InstallBindings);
     app->LoadScene(options.scene);

@@ -1,6 +1,5 @@
 #include "game/boot/init_load_manager.h"
 
-#include "engine/core/app.h"
 #include "game/data/load_game_data.h"
 #include "game/util/debug.h"
 
@@ -15,7 +14,7 @@ base::Task<> InitLoadManager::AsyncLoad() {
 bool InitLoadManager::InitTables() {
     if (_initTables) return true;
     try {
-        LoadGameData(engine::App::Instance()->Settings().contentFolder);
+        LoadGameData(content_);
         _initTables = true;
     } catch (const std::exception&) {
         GameUtils::LogException("Loading the game's tables failed");

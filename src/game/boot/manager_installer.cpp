@@ -33,7 +33,6 @@
 #include "game/reports/app_event_listener.h"
 #include "game/reports/game_app_event_manager.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/services/ads/ad_network_manager.h"
 #include "game/services/notifications/local_notification_manager.h"
 #include "game/shop/first_view_manager.h"
 #include "game/shop/shop_manager.h"
@@ -47,6 +46,7 @@
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
+#include "platform/notifications.h"
 
 namespace QX {
 
@@ -81,7 +81,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.
     scene.Single<LocalNotificationManager>()
-        .Needs<UserData, SceneDisposable, EnergyManager, IShop>()
+        .Needs<UserData, SceneDisposable, EnergyManager, IShop, base::Optional<platform::Notifications>>()
         .AtOnce();
     scene.Single<GiftGiver>().Needs<IShop, RewardManager, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver>();
@@ -104,7 +104,6 @@ void ManagerInstaller::Install(base::Container& scene) {
     // It knows the first screen before anything happens.
     scene.Single<AppEventScreenManager>().Needs<MergeBoardManager, SceneDisposable>().Priority(-1);
     scene.Single<FirstViewManager>().Needs<UserData, IMainQuests>().AtOnce();
-    scene.Single<IAdNetworkManager>().Instance(AdNetworkManager::Instance());
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()
         .Needs<UserData, SceneDisposable, IAdNetworkManager>()
         .AtOnce();

@@ -1,6 +1,7 @@
 #include "game/boot/runtime_init.h"
 
 #include "base/message_broker.h"
+#include "engine/core/app.h"
 #include "game/reports/app_event_manager.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/services/promotion/cross_promotion_manager.h"
@@ -11,33 +12,29 @@
 
 namespace QX {
 
-RuntimeInit::RuntimeInit(const base::Observable<bool>& pauses) {
-    InitCrossPromotion();
-    InitAttribution();
-    InitActivateApp();
-    pauses_ = pauses.Subscribe([](bool paused) {
-        if (!paused) InitActivateApp();
-    });
+RuntimeInit::RuntimeInit(engine::App& app, CrossPromotionManager& promotion, AdNetworkManager& ads,
+                         platform::Attribution* attribution, platform::SocialEvents* social) {
+    promotion.Init(platform::Settings::Get("CrossPromotionKey"), "get_xpm_info", "android",
+                   CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);
+    if (attribution) InitAttribution(*attribution);
+    if (social) {
+        InitActivateApp(*social);
+        pauses_ = app.Paused().Subscribe([social](bool paused) {
+            if (!paused) InitActivateApp(*social);
+        });
+    }
     AppEventManager::RuntimeInit();
-    AdNetworkManager::RuntimeInit();
+    ads.Init();
 }
 
 RuntimeInit::~RuntimeInit() {
-    AdNetworkManager::ReloadDomain();
     AppEventManager::Cleanup();
 }
 
-void RuntimeInit::InitCrossPromotion() {
-    CrossPromotionManager::Instance().Init(platform::Settings::Get("CrossPromotionKey"), "get_xpm_info",
-                                           "android", CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);
-}
-
-void RuntimeInit::InitAttribution() {
-    platform::Attribution* const service = platform::Attribution::Instance;
-    if (!service) return;
-    service->SetCustomerUserId(platform::DeviceId());
-    service->RegisterForStoreNetwork();
-    service->Init();
+void RuntimeInit::InitAttribution(platform::Attribution& service) {
+    service.SetCustomerUserId(platform::DeviceId());
+    service.RegisterForStoreNetwork();
+    service.Init();
 }
 
 // Players of platforms that ask for it must have allowed it.
@@ -46,13 +43,11 @@ static bool MayTrack() {
     return store && store->FindInteger("ApplePermission_ATE") == 1;
 }
 
-void RuntimeInit::InitActivateApp() {
-    platform::SocialEvents* const service = platform::SocialEvents::Instance;
-    if (!service) return;
-    if (service->IsInitialized()) return service->ActivateApp();
-    service->Init([service] {
-        service->SetAdvertiserTracking(MayTrack());
-        service->ActivateApp();
+void RuntimeInit::InitActivateApp(platform::SocialEvents& service) {
+    if (service.IsInitialized()) return service.ActivateApp();
+    service.Init([&service] {
+        service.SetAdvertiserTracking(MayTrack());
+        service.ActivateApp();
         base::Publish(MsgFaceBookInitialized());
     });
 }

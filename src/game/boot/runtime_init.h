@@ -2,7 +2,19 @@
 
 #include "base/observable.h"
 
+namespace engine {
+class App;
+}
+
+namespace platform {
+class Attribution;
+class SocialEvents;
+}  // namespace platform
+
 namespace QX {
+
+class AdNetworkManager;
+class CrossPromotionManager;
 
 // The social network's events are ready.
 struct MsgFaceBookInitialized {};
@@ -11,15 +23,15 @@ struct MsgFaceBookInitialized {};
 // and the services that learn where players come from. Nobody waits for any of it.
 class RuntimeInit {
   public:
-    explicit RuntimeInit(const base::Observable<bool>& pauses);
+    RuntimeInit(engine::App& app, CrossPromotionManager& promotion, AdNetworkManager& ads,
+                platform::Attribution* attribution, platform::SocialEvents* social);
     ~RuntimeInit();
     RuntimeInit(const RuntimeInit&) = delete;
     RuntimeInit& operator=(const RuntimeInit&) = delete;
 
   private:
-    static void InitCrossPromotion();
-    static void InitAttribution();
-    static void InitActivateApp();
+    static void InitAttribution(platform::Attribution& service);
+    static void InitActivateApp(platform::SocialEvents& service);
 
     base::Subscription pauses_;
 };

@@ -10,12 +10,11 @@ namespace QX {
 // known, then kept while the program runs; empty as long as nobody knows.
 class CountryCode {
   public:
-    static base::Task<std::string> AsyncCountryCode();
-    static const std::string& GetCode() { return code_; }
-    static void ReloadDomain() { code_.clear(); }
+    base::Task<std::string> AsyncCountryCode();
+    const std::string& GetCode() const { return code_; }
 
   private:
-    static inline std::string code_;
+    std::string code_;
 };
 
 }  // namespace QX

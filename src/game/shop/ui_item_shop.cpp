@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/assets/atlas_setting.h"
@@ -236,8 +237,9 @@ ENGINE_COMPONENT(UIItem_Shop)
 void UIItem_ShopInApp::SetView(const ShopBaseData& data) {
     if (!ItemInfos().empty() && ItemInfos().front()) ItemInfos().front()->SetItemCountText(textCount_.Get());
     // Some countries have lists of their own.
-    const auto isListed = [&data](const std::string& list) {
-        const Shop_BaseRow* row = GameTables::Get<Shop_BaseRow>(list + "_" + CountryCode::GetCode());
+    const std::string& country = GetScene().Container().Resolve<CountryCode>().GetCode();
+    const auto isListed = [&](const std::string& list) {
+        const Shop_BaseRow* row = GameTables::Get<Shop_BaseRow>(list + "_" + country);
         if (!row) row = GameTables::Get<Shop_BaseRow>(list);
         return row && std::ranges::find(row->Var_1, data.Key) != row->Var_1.end();
     };

@@ -67,17 +67,21 @@ TEST_F(SoundTest, MusicFollowsTheOption) {
 
 // ---- Notices
 
-class NoticesTest : public GameSceneTest, public platform::Notifications {
-  protected:
-    NoticesTest() { platform::Notifications::Instance = this; }
-    ~NoticesTest() override { platform::Notifications::Instance = nullptr; }
+struct Desktop : platform::Notifications {
+    Desktop() { Instance = this; }
+    ~Desktop() override { Instance = nullptr; }
     void CancelAll() override { hours.clear(); }
     void Schedule(const std::string&, const std::string&, base::TimeSpan delay) override {
         hours.push_back(delay.TotalSeconds() / 3600);
     }
 
-    UserData& user = *UserData::Instance;
     std::vector<double> hours;  // until each notice
+};
+
+// The desktop is there before the game.
+class NoticesTest : public Desktop, public GameSceneTest {
+  protected:
+    UserData& user = *UserData::Instance;
 };
 
 TEST_F(NoticesTest, TheDealsOfElevenMornings) {
@@ -87,7 +91,7 @@ TEST_F(NoticesTest, TheDealsOfElevenMornings) {
         bool isOpen = true;
     } shop;
     SceneDisposable life;
-    LocalNotificationManager manager(user, life, *EnergyManager::Instance, shop);
+    LocalNotificationManager manager(user, life, *EnergyManager::Instance, shop, this);
     for (const auto& [now, first] :
          {std::pair("2026-03-02T07:00:00", 1.0), std::pair("2026-03-02T08:00:00", 24.0)}) {
         game.SetClock(*base::DateTime::FromIsoText(now));

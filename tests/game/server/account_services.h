@@ -5,10 +5,11 @@
 #include "game/server/save_gate.h"
 #include "game/server/server_copy.h"
 #include "game/server/server_login.h"
+#include "platform/reports.h"
 
 // What a program that has just started knows of its player's account, from the store that is there.
 struct AccountServices {
-    QX::UserIdManager account;
+    QX::UserIdManager account{platform::CrashReports::Instance, platform::Analytics::Instance};
     QX::PlatformLoginManager linked;
     QX::ServerLogin login{account};
     QX::ServerCopy copy;

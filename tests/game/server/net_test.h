@@ -9,7 +9,6 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "base/task.h"
-#include "game/server/country_code.h"
 #include "game/server/net_manager.h"
 #include "platform/key_value_store.h"
 #include "platform/settings.h"
@@ -36,7 +35,6 @@ class NetTest : public QX::SaveFixture {
     void Restart() {
         base::Life::Process().CancelAll();
         process.emplace();
-        QX::CountryCode::ReloadDomain();
     }
 
     void Advance(double seconds) {

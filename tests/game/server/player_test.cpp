@@ -1,3 +1,4 @@
+#include "game/server/country_code.h"
 #include "platform/sign_in.h"
 #include "tests/game/server/net_test.h"
 
@@ -37,18 +38,19 @@ TEST_F(NetTest, ASignInThatIsNeverAnsweredEnds) {
 }
 
 TEST_F(NetTest, TheCountryIsAskedForUntilItIsKnown) {
+    CountryCode country;
     platform::Settings::Change(
         {{"GeolocationServer", server.Address()}, {"GeolocationKey", "abcdefghijklmno"}});
     for (const auto fault : {GameServer::Fault::Late, GameServer::Fault::NotJson, GameServer::Fault::Empty,
                              GameServer::Fault::ResultFalse}) {
         server.SetFault("json/", fault);
         double seconds = 0;
-        EXPECT_EQ(Await(CountryCode::AsyncCountryCode(), &seconds), "");
+        EXPECT_EQ(Await(country.AsyncCountryCode(), &seconds), "");
         EXPECT_LE(seconds, 7.2);
     }
     server.SetFault("json/", GameServer::Fault::None);
-    EXPECT_EQ(Await(CountryCode::AsyncCountryCode()), "KR");
-    EXPECT_EQ(Await(CountryCode::AsyncCountryCode()), "KR");
+    EXPECT_EQ(Await(country.AsyncCountryCode()), "KR");
+    EXPECT_EQ(Await(country.AsyncCountryCode()), "KR");
     EXPECT_EQ(server.TakeQuestions().size(), 5u);
     EXPECT_TRUE(errors.empty());
 }

@@ -185,6 +185,7 @@ TEST_F(UserDataSaveTest, TheAccountIsStoredAndTold) {
     } services;
     platform::CrashReports::Instance = &services;
     platform::Analytics::Instance = &services;
+    process.emplace();
     base::Scheduler scheduler;
     int updates = 0;
     const auto counting = UserIdManager::UserIdUpdate::Receive().Subscribe([&](const auto&) { ++updates; });

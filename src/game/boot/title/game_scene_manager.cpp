@@ -44,7 +44,7 @@ base::Task<> GameSceneManager::InitializeOutGame() {
     co_await SyncStep("start", [&start] { start = QX::TimeUtil::Now(); });
     co_await SyncStep("music", PlayTitleMusic);
     co_await Step("home map", QX::OutGame::AsyncLoadOutGame());  // the game's scene then builds it
-    co_await Step("tables", QX::InitLoadManager::AsyncLoad());
+    co_await Step("tables", GetScene().Container().Resolve<QX::InitLoadManager>().AsyncLoad());
     co_await Step("game", LoadScene("SceneGame"));
     const double rest = LoadingTimeMin - (QX::TimeUtil::Now() - start).TotalSeconds();
     if (rest > 0) co_await base::Delay(rest);

@@ -7,6 +7,7 @@
 #include "game/data/save/user_data_extensions.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
+#include "game/server/country_code.h"
 #include "game/server/save_gate.h"
 #include "game/server/server_copy.h"
 #include "game/server/server_login.h"
@@ -25,6 +26,8 @@ void SceneTitle::Members(base::MembersOf<SceneTitle>& list) {
 ENGINE_COMPONENT(SceneTitle)
 
 void SceneTitle::Construct(base::Container& services) {
+    tables_ = &services.Resolve<InitLoadManager>();
+    country_ = &services.Resolve<CountryCode>();
     gate_ = &services.Resolve<SaveGate>();
     login_ = &services.Resolve<ServerLogin>();
     serverCopy_ = &services.Resolve<ServerCopy>();
@@ -55,10 +58,10 @@ base::Task<> SceneTitle::WaitLoad() {
 }
 
 base::Task<> SceneTitle::LoadTables() {
-    co_await InitLoadManager::AsyncLoad();
-    while (!InitLoadManager::IsLoaded()) {
+    co_await tables_->AsyncLoad();
+    while (!tables_->IsLoaded()) {
         co_await _loadFault->Show();
-        co_await InitLoadManager::AsyncLoad();
+        co_await tables_->AsyncLoad();
     }
     co_await TellOfDamage();
     tablesLoaded_.Set();
@@ -75,7 +78,7 @@ base::Task<> SceneTitle::TellOfDamage() {
 
 base::Task<> SceneTitle::VersionCheck() {
     co_await base::NextFrame();
-    const UpdateNeed need = co_await CheckVersion();
+    const UpdateNeed need = co_await CheckVersion(*country_);
     if (need == UpdateNeed::None) co_return;
     ShowUpdate(need == UpdateNeed::Forced);
     co_await WaitWhileUpdateShows();

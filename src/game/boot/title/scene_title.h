@@ -12,6 +12,8 @@
 
 namespace QX {
 
+class CountryCode;
+class InitLoadManager;
 class SaveGate;
 class ServerCopy;
 class ServerLogin;
@@ -53,6 +55,8 @@ class SceneTitle final : public engine::Component {
     engine::Ref<UIViewApplePermission> _applePermission;
     engine::Ref<UIViewLoadFault> _loadFault;
     engine::Ref<UIViewSaveDamage> _saveDamage;
+    InitLoadManager* tables_ = nullptr;
+    CountryCode* country_ = nullptr;
     SaveGate* gate_ = nullptr;
     ServerLogin* login_ = nullptr;
     ServerCopy* serverCopy_ = nullptr;

@@ -4,6 +4,7 @@
 #include "engine/core/fields.h"
 #include "engine/ui/text.h"
 #include "game/boot/update/version_check.h"
+#include "game/server/country_code.h"
 #include "game/util/store_info.h"
 
 namespace QX {
@@ -45,7 +46,7 @@ base::Task<> UIViewUpdate::CheckAgainAndAgain() {
 }
 
 base::Task<> UIViewUpdate::CheckUpdate() {
-    const UpdateNeed need = co_await CheckVersion();
+    const UpdateNeed need = co_await CheckVersion(GetScene().Container().Resolve<CountryCode>());
     if (need != UpdateNeed::None) Show(need == UpdateNeed::Forced);
 }
 

@@ -8,9 +8,9 @@
 
 namespace QX {
 
-base::Task<UpdateNeed> CheckVersion() {
-    const std::string country = co_await CountryCode::AsyncCountryCode();
-    const auto reply = co_await NetManager::AsyncPost<RecvVersion>(ReqVersion(country));
+base::Task<UpdateNeed> CheckVersion(CountryCode& country) {
+    const std::string code = co_await country.AsyncCountryCode();
+    const auto reply = co_await NetManager::AsyncPost<RecvVersion>(ReqVersion(code));
     if (!reply.result || !reply.data || StaticSet::VersionNumber() >= reply.data->version)
         co_return UpdateNeed::None;
     co_return reply.data->force_update ? UpdateNeed::Forced : UpdateNeed::Optional;

@@ -18,7 +18,8 @@ base::Observable<base::Unit> UserIdManager::UserIdUpdate::Receive() {
     return base::Receive<UserIdUpdate>().BatchFrame();
 }
 
-UserIdManager::UserIdManager() {
+UserIdManager::UserIdManager(platform::CrashReports* crashes, platform::Analytics* analytics)
+    : crashes_(crashes), analytics_(analytics) {
     instance_ = this;
     ReadStored();
 }
@@ -43,8 +44,8 @@ void UserIdManager::SetId(std::int64_t id) {
 void UserIdManager::TellServices() const {
     if (EmptyId()) return;
     const std::string id = std::to_string(Id);
-    if (platform::CrashReports::Instance) platform::CrashReports::Instance->SetUserId(id);
-    if (platform::Analytics::Instance) platform::Analytics::Instance->SetUserId(id);
+    if (crashes_) crashes_->SetUserId(id);
+    if (analytics_) analytics_->SetUserId(id);
 }
 
 }  // namespace QX

@@ -4,6 +4,11 @@
 
 #include "base/observable.h"
 
+namespace platform {
+class Analytics;
+class CrashReports;
+}  // namespace platform
+
 namespace QX {
 
 // The id of the player's account, which the game server gives at login; 0 while there is none. One for the
@@ -20,7 +25,9 @@ class UserIdManager {
 
     static UserIdManager& Instance() { return *instance_; }
 
-    UserIdManager();  // reads what is stored
+    // Reads what is stored, and tells these services of each id.
+    explicit UserIdManager(platform::CrashReports* crashes = nullptr,
+                           platform::Analytics* analytics = nullptr);
     ~UserIdManager() { instance_ = nullptr; }
     UserIdManager(const UserIdManager&) = delete;
     UserIdManager& operator=(const UserIdManager&) = delete;
@@ -34,6 +41,8 @@ class UserIdManager {
     void TellServices() const;
 
     static inline UserIdManager* instance_ = nullptr;
+    platform::CrashReports* crashes_;
+    platform::Analytics* analytics_;
 };
 
 }  // namespace QX

@@ -11,13 +11,6 @@
 
 namespace QX {
 
-std::unique_ptr<AdNetworkManager> AdNetworkManager::instance_;
-
-AdNetworkManager& AdNetworkManager::Instance() {
-    if (!instance_) instance_ = std::make_unique<AdNetworkManager>();
-    return *instance_;
-}
-
 void AdNetworkManager::Init() {
     if (listAdNetworks_.empty())
         Add(std::make_unique<MediationAdNetwork>(std::make_unique<StandInAdService>()));
@@ -25,7 +18,7 @@ void AdNetworkManager::Init() {
 
 void AdNetworkManager::Add(std::unique_ptr<IAdNetwork> network) {
     listAdNetworks_.push_back(std::move(network));
-    listAdNetworks_.back()->Init(OnOpenAd, OnCloseAd);
+    listAdNetworks_.back()->Init([this] { OnOpenAd(); }, [this] { OnCloseAd(); });
 }
 
 IAdNetwork* AdNetworkManager::FirstLoaded() const {
@@ -56,7 +49,7 @@ base::Task<bool> AdNetworkManager::AsyncShowRewardAd(RewardAdsType rewardAdsType
 }
 
 base::Task<> AdNetworkManager::Closed() {
-    if (isOpen_) co_await base::Until([] { return !isOpen_; });
+    if (isOpen_) co_await base::Until([this] { return !isOpen_; });
 }
 
 void AdNetworkManager::ShowInterstitial() {

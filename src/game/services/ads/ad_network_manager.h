@@ -8,14 +8,18 @@
 
 namespace QX {
 
-// The one way to advertisements. The first network that has one shows it; the game is silent meanwhile.
+// The one way to advertisements, for the whole process. The first network that has one shows it; the game is
+// silent meanwhile.
 class AdNetworkManager final : public IAdNetworkManager {
   public:
-    static AdNetworkManager& Instance();              // of the process
-    static void RuntimeInit() { Instance().Init(); }  // so that the first advertisement is loaded early
-    static void ReloadDomain() { instance_.reset(); }
+    static AdNetworkManager& Instance() { return *instance_; }
 
-    void Init();
+    AdNetworkManager() { instance_ = this; }
+    ~AdNetworkManager() override { instance_ = nullptr; }
+    AdNetworkManager(const AdNetworkManager&) = delete;
+    AdNetworkManager& operator=(const AdNetworkManager&) = delete;
+
+    void Init();  // early, so that the first advertisement is loaded when somebody wants it
     void Add(std::unique_ptr<IAdNetwork> network);
 
     bool ShowRewardAd(std::function<void(bool)> rewardCallBack, RewardAdsType type) override;
@@ -26,11 +30,11 @@ class AdNetworkManager final : public IAdNetworkManager {
   private:
     IAdNetwork* FirstLoaded() const;
     static void ShowNotReadyReward();
-    static void OnOpenAd();
-    static void OnCloseAd();
+    void OnOpenAd();
+    void OnCloseAd();
 
-    static std::unique_ptr<AdNetworkManager> instance_;
-    static inline bool isOpen_ = false;
+    static inline AdNetworkManager* instance_ = nullptr;
+    bool isOpen_ = false;
     std::vector<std::unique_ptr<IAdNetwork>> listAdNetworks_;
 };
 

@@ -12,10 +12,11 @@
 namespace QX {
 
 LocalNotificationManager::LocalNotificationManager(UserData& userData, SceneDisposable& disposable,
-                                                   EnergyManager& energy, IShop& shop)
-    : userData_(userData), energy_(energy), shop_(shop) {
+                                                   EnergyManager& energy, IShop& shop,
+                                                   platform::Notifications* desktop)
+    : userData_(userData), energy_(energy), shop_(shop), desktop_(desktop) {
     Instance = this;
-    if (platform::Notifications::Instance) platform::Notifications::Instance->CancelAll();
+    if (desktop_) desktop_->CancelAll();
     if (auto* app = engine::App::Instance()) {
         disposable += app->Paused().Subscribe([this](bool paused) { OnApplicationPuase(paused); });
         disposable += app->Quitting().First().Subscribe([this](base::Unit) { OnApplicationPuase(true); });
@@ -27,7 +28,7 @@ LocalNotificationManager::~LocalNotificationManager() {
 }
 
 void LocalNotificationManager::OnApplicationPuase(bool pause) {
-    if (platform::Notifications::Instance) platform::Notifications::Instance->CancelAll();
+    if (desktop_) desktop_->CancelAll();
     if (pause) SetNotifications();
 }
 
@@ -80,8 +81,7 @@ void LocalNotificationManager::RemovePast() {
 
 void LocalNotificationManager::AddNotification(const NotificationItem& item) {
     const base::TimeSpan delay = Until(item);
-    if (delay.Ticks() > 0 && platform::Notifications::Instance)
-        platform::Notifications::Instance->Schedule(item.titleText, item.viewText, delay);
+    if (delay.Ticks() > 0 && desktop_) desktop_->Schedule(item.titleText, item.viewText, delay);
 }
 
 }  // namespace QX

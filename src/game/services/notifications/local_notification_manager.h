@@ -6,6 +6,10 @@
 #include "game/ui/neighbours.h"
 #include "game/util/disposables.h"
 
+namespace platform {
+class Notifications;
+}
+
 namespace QX {
 
 // Tells the player, while the game is not before him, what has become ready: chests, producers, the deals of
@@ -14,8 +18,9 @@ class LocalNotificationManager final {
   public:
     static inline LocalNotificationManager* Instance = nullptr;
 
+    // Without a desktop there are no notices.
     LocalNotificationManager(UserData& userData, SceneDisposable& disposable, EnergyManager& energy,
-                             IShop& shop);
+                             IShop& shop, platform::Notifications* desktop);
     ~LocalNotificationManager();
     LocalNotificationManager(const LocalNotificationManager&) = delete;
     LocalNotificationManager& operator=(const LocalNotificationManager&) = delete;
@@ -35,6 +40,7 @@ class LocalNotificationManager final {
     UserData& userData_;
     EnergyManager& energy_;
     IShop& shop_;
+    platform::Notifications* desktop_;
 };
 
 }  // namespace QX

@@ -1,7 +1,6 @@
 #include "game/services/promotion/cross_promotion_manager.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
@@ -9,17 +8,6 @@
 #include "platform/settings.h"
 
 namespace QX {
-
-static std::unique_ptr<CrossPromotionManager> instance;
-
-CrossPromotionManager& CrossPromotionManager::Instance() {
-    if (!instance) instance = std::make_unique<CrossPromotionManager>();
-    return *instance;
-}
-
-void CrossPromotionManager::ReloadDomain() {
-    instance.reset();
-}
 
 void CrossPromotionManager::Init(const std::string& appKey, const std::string& cmd,
                                  const std::string& platform, CROSS_PROMOTION_DISPLAY_PLACE creative) {

@@ -41,8 +41,12 @@ struct CrossPromotionData {
 // pictures are there too, and none after any failure.
 class CrossPromotionManager {
   public:
-    static CrossPromotionManager& Instance();
-    static void ReloadDomain();
+    static CrossPromotionManager& Instance() { return *instance_; }
+
+    CrossPromotionManager() { instance_ = this; }
+    ~CrossPromotionManager() { instance_ = nullptr; }
+    CrossPromotionManager(const CrossPromotionManager&) = delete;
+    CrossPromotionManager& operator=(const CrossPromotionManager&) = delete;
 
     // Without a key or a server it asks nobody.
     void Init(const std::string& appKey, const std::string& cmd, const std::string& platform,
@@ -50,6 +54,8 @@ class CrossPromotionManager {
     const base::ReactiveProperty<std::optional<CrossPromotionData>>& Data() const { return data_; }
 
   private:
+    static inline CrossPromotionManager* instance_ = nullptr;
+
     base::Task<> Request(std::string form);
     base::Task<> OnSuccess(std::string json);
     std::string LinkTo(const std::string& url) const;

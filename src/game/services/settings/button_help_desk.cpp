@@ -19,9 +19,8 @@ namespace QX {
 
 // --- HelpDeskCallback -----------------------------------------------------------------------------------
 
-void HelpDeskCallback::Init() {
-    if (!std::exchange(isReceiving_, true))
-        platform::HelpDesk::Instance->RegisterCallback([](const std::string&) { newConversationStarted(); });
+HelpDeskCallback::HelpDeskCallback(platform::HelpDesk& desk) {
+    desk.RegisterCallback([](const std::string&) { newConversationStarted(); });
 }
 
 void HelpDeskCallback::newConversationStarted() {
@@ -31,7 +30,7 @@ void HelpDeskCallback::newConversationStarted() {
 // --- ButtonHelpDesk -------------------------------------------------------------------------------------
 
 void ButtonHelpDesk::OnStart() {
-    support_ = platform::HelpDesk::Instance;
+    support_ = scene_->TryResolve<platform::HelpDesk>();
     if (!support_) return GetObject().SetActive(false);
     InitHelpDesk();
     Subscriptions() += GetObject().Need<engine::Button>().Clicks().ThrottleFirst(1).Subscribe(
@@ -41,7 +40,7 @@ void ButtonHelpDesk::OnStart() {
 void ButtonHelpDesk::InitHelpDesk() {
     support_->Install(platform::Settings::Get("HelpDeskKey"), platform::Settings::Get("HelpDeskAppId"),
                       HelpDeskSettings::Install);
-    HelpDeskCallback::Init();
+    scene_->Resolve<HelpDeskCallback>();  // begins with the first button, and stays
 }
 
 void ButtonHelpDesk::UpdateMetaData() const {

@@ -8,15 +8,13 @@ class HelpDesk;
 
 namespace QX {
 
-// Hears from the help desk, as long as the program runs.
+// Hears from the help desk, as long as the program runs, and counts for whoever plays.
 class HelpDeskCallback {
   public:
-    static void Init();  // any number of times
-    static void ReloadDomain() { isReceiving_ = false; }
-    static void newConversationStarted();
+    explicit HelpDeskCallback(platform::HelpDesk& desk);
 
   private:
-    static inline bool isReceiving_ = false;
+    static void newConversationStarted();
 };
 
 // Opens the help desk. It stays away where there is none.
