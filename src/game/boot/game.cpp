@@ -98,8 +98,8 @@ static void BindRuntime(base::Container& process) {
     process.Single<AdNetworkManager, IAdNetworkManager>();
     process.Single<HelpDeskCallback>().Needs<platform::HelpDesk>();
     process.Single<RuntimeInit>()
-        .Needs<engine::App, CrossPromotionManager, AdNetworkManager, base::Optional<platform::Attribution>,
-               base::Optional<platform::SocialEvents>>();
+        .Needs<engine::App, CrossPromotionManager, AdNetworkManager, base::Optional<platform::Analytics>,
+               base::Optional<platform::Attribution>, base::Optional<platform::SocialEvents>>();
     process.Resolve<RuntimeInit>();
 }
 

@@ -13,7 +13,8 @@
 namespace QX {
 
 RuntimeInit::RuntimeInit(engine::App& app, CrossPromotionManager& promotion, AdNetworkManager& ads,
-                         platform::Attribution* attribution, platform::SocialEvents* social) {
+                         platform::Analytics* analytics, platform::Attribution* attribution,
+                         platform::SocialEvents* social) {
     promotion.Init(platform::Settings::Get("CrossPromotionKey"), "get_xpm_info", "android",
                    CROSS_PROMOTION_DISPLAY_PLACE::lobby_icon);
     if (attribution) InitAttribution(*attribution);
@@ -23,7 +24,7 @@ RuntimeInit::RuntimeInit(engine::App& app, CrossPromotionManager& promotion, AdN
             if (!paused) InitActivateApp(*social);
         });
     }
-    AppEventManager::RuntimeInit();
+    AppEventManager::RuntimeInit(analytics, attribution);
     ads.Init();
 }
 

@@ -7,6 +7,7 @@ class App;
 }
 
 namespace platform {
+class Analytics;
 class Attribution;
 class SocialEvents;
 }  // namespace platform
@@ -24,7 +25,8 @@ struct MsgFaceBookInitialized {};
 class RuntimeInit {
   public:
     RuntimeInit(engine::App& app, CrossPromotionManager& promotion, AdNetworkManager& ads,
-                platform::Attribution* attribution, platform::SocialEvents* social);
+                platform::Analytics* analytics, platform::Attribution* attribution,
+                platform::SocialEvents* social);
     ~RuntimeInit();
     RuntimeInit(const RuntimeInit&) = delete;
     RuntimeInit& operator=(const RuntimeInit&) = delete;

@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <set>
-#include <stdexcept>
 
 #include "base/format.h"
 #include "base/task.h"
@@ -30,6 +29,8 @@ namespace {
 
 // What is known of this run of the program.
 struct Run {
+    platform::Analytics* analyticsService;
+    platform::Attribution* attribution;
     base::DateTime InitializedTime = TimeUtil::Now();
     std::set<FirstProgress> FirstProgressSend;
     bool isFirstPlay = false;
@@ -62,11 +63,11 @@ static base::Task<> Init_Analytics(platform::Analytics& service) {
     run->isInitialized_Analytics = true;
 }
 
-void AppEventManager::RuntimeInit() {
+void AppEventManager::RuntimeInit(platform::Analytics* analytics, platform::Attribution* attribution) {
     Cleanup();
-    run = std::make_unique<Run>();
+    run.reset(new Run{.analyticsService = analytics, .attribution = attribution});
     KAppEvent::Initialize(platform::Settings::Get("MakerAnalyticsKey"), platform::DeviceId());
-    if (auto* const service = platform::Analytics::Instance) base::Start(run->life, Init_Analytics(*service));
+    if (analytics) base::Start(run->life, Init_Analytics(*analytics));
     ReportProgress(FirstProgress::App_Launched);
     ReportProgress(FirstProgress::Title_Screen);
 }
@@ -84,16 +85,15 @@ void AppEventManager::LogEvent(const std::string& logEvent, const EventParameter
         run->maker.Add([logEvent, json = parameters ? parameters->ToJson() : "null"] {
             KAppEvent::Event(logEvent, json);
         });
-    if (platform::Analytics::Instance)
-        run->analytics.Add(
-            [logEvent, texts = parameters ? parameters->ToTexts() : platform::Analytics::Parameters()] {
-                if (auto* const service = platform::Analytics::Instance) service->LogEvent(logEvent, texts);
-            });
+    if (auto* const service = run->analyticsService)
+        run->analytics.Add([service, logEvent,
+                            texts = parameters ? parameters->ToTexts() : platform::Analytics::Parameters()] {
+            service->LogEvent(logEvent, texts);
+        });
 }
 
-void AppEventManager::ClearParameters(EventParameters& parameters) {
-    if (!UserData::Instance) throw std::logic_error("there is no player yet");
-    const PurchaseDataLocal& purchases = *UserData::Instance->PurchaseData;
+void AppEventManager::ClearParameters(EventParameters& parameters, const UserData& player) {
+    const PurchaseDataLocal& purchases = *player.PurchaseData;
     parameters.Clear();
     parameters.Add("device_id", platform::DeviceId())
         .Add("PAY_COUNT", purchases.TotalPayCount())
@@ -101,11 +101,11 @@ void AppEventManager::ClearParameters(EventParameters& parameters) {
         .Add("APP_VERSION", StaticSet::Version);
 }
 
-int AppEventManager::GetConnectedDays() {
-    return GetConnectedDays(GameUtils::GetGameTime());
+int AppEventManager::GetConnectedDays(const UserData& player) {
+    return GetConnectedDays(player, GameUtils::GetGameTime());
 }
-int AppEventManager::GetConnectedDays(const base::DateTime& fromDays) {
-    return (fromDays.Date() - UserData::Instance->FirstAccessDate.Date()).Days();
+int AppEventManager::GetConnectedDays(const UserData& player, const base::DateTime& fromDays) {
+    return (fromDays.Date() - player.FirstAccessDate.Date()).Days();
 }
 
 // --- The very first run
@@ -113,12 +113,13 @@ int AppEventManager::GetConnectedDays(const base::DateTime& fromDays) {
 static base::Task<> Report(FirstProgress step, std::int64_t seconds) {
     co_await base::Until([] { return UserData::Instance && UserDataSaveManager::Instance; });
     if (step == FirstProgress::App_Launched) AppEventManager::LogEvent_SEQUENCE_CONNECT();
-    if (!AppEventManager::IsFirstPlay() || !run->FirstProgressSend.insert(step).second) co_return;
+    UserData& player = *UserData::Instance;
+    if (!AppEventManager::IsFirstPlay(player) || !run->FirstProgressSend.insert(step).second) co_return;
 
     const int number = static_cast<int>(step);
     EventParameters parameters;
     parameters.Add("STEP", (number < 10 ? "0" : "") + std::to_string(number) + "." + base::NameOf(step))
-        .Add("USER_LEVEL", UserData::Instance->Level.Value());
+        .Add("USER_LEVEL", player.Level.Value());
     AppEventManager::LogEvent("INITIAL_LAUNCH_FUNNEL", &parameters);
     if (KAppEvent::HasService())
         run->maker.Add([number, seconds] { KAppEvent::ReportProgress(number, seconds); });
@@ -137,11 +138,11 @@ void AppEventManager::ReportProgressQuestFinished(int questIndex) {
     ReportProgress(questIndex < 3 ? first[questIndex] : static_cast<FirstProgress>(questIndex + 24));
 }
 
-bool AppEventManager::IsFirstPlay() {
-    if (!run || !UserData::Instance) return false;
-    if (!run->isFirstPlay && UserData::Instance->IsFirstPlay == 0) {
+bool AppEventManager::IsFirstPlay(UserData& player) {
+    if (!run) return false;
+    if (!run->isFirstPlay && player.IsFirstPlay == 0) {
         run->isFirstPlay = true;
-        UserData::Instance->IsFirstPlay = 1;
+        player.IsFirstPlay = 1;
         if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
     }
     return run->isFirstPlay;
@@ -151,7 +152,7 @@ void AppEventManager::LogEvent_InGame_QuestClear_For_Marketing(int count) {
     if (count != 1 && count != 2 && count != 6 && count != 10 && count != 16) return;
     const std::string name = "quest_" + std::to_string(count) + "_complete";
     LogEvent(name, nullptr);
-    if (platform::Attribution::Instance) platform::Attribution::Instance->CustomEvent(name);
+    if (run && run->attribution) run->attribution->CustomEvent(name);
 }
 
 // --- Sessions

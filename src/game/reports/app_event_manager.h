@@ -13,6 +13,11 @@
 #include "game/reports/event_categories.h"
 #include "game/reports/event_parameters.h"
 
+namespace platform {
+class Analytics;
+class Attribution;
+}  // namespace platform
+
 namespace QX {
 
 struct UserData;
@@ -28,13 +33,15 @@ class AppEventManager {
     AppEventManager() = delete;
 
     // --- Set-up
-    static void RuntimeInit();  // once for each run of the program
-    static void Cleanup();      // forgets the run and what still waits
+    // Once for each run of the program, with the services that there are.
+    static void RuntimeInit(platform::Analytics* analytics, platform::Attribution* attribution);
+    static void Cleanup();  // forgets the run and what still waits
     static void LogEvent(const std::string& logEvent, const EventParameters* parameters);
-    static void ClearParameters(EventParameters& parameters);  // leaves what every event tells
+    static void ClearParameters(EventParameters& parameters,
+                                const UserData& player);  // leaves what every event tells
     // Whole calendar days since the player's first one.
-    static int GetConnectedDays();
-    static int GetConnectedDays(const base::DateTime& fromDays);
+    static int GetConnectedDays(const UserData& player);
+    static int GetConnectedDays(const UserData& player, const base::DateTime& fromDays);
 
     // --- Sessions
     static void LogEvent_AppLaunched();  // waits for the player's document, where it is not there yet
@@ -44,7 +51,7 @@ class AppEventManager {
     // --- The very first run, and how quests are passed
     static void ReportProgress(FirstProgress step);
     static void ReportProgressQuestFinished(int questIndex);  // main quests completed before
-    static bool IsFirstPlay();
+    static bool IsFirstPlay(UserData& player);
     static void LogEvent_InGame_QuestClear_For_Marketing(int count);
     static void LogEvent_QuestPassRate(int categoryCount, const QuestPassRateDataLocal::Data& data);
 

@@ -150,7 +150,8 @@ void AppEventManager::LogEvent_CURRENCY_USED_AFTER_PURCHASE(CurrencyUsed used, s
     if (!row || !IsUseOf(*row, used)) return;
     EventDraft::Report("CURRENCY_USED_AFTER_PURCHASE", [&](EventDraft& event) {
         event.Add("PRICE_IN_DOLLAR", row->InAppUSD).Add("PRODUCT_NAME", shop.LastPayItem);
-        event.DevicePlatform().UserLevel().Add("CONNECTED_DAYS", GetConnectedDays(shop.LastPayTime));
+        event.DevicePlatform().UserLevel().Add("CONNECTED_DAYS",
+                                               GetConnectedDays(event.Player(), shop.LastPayTime));
         event.Add("PLAYER_TOTAL_PURCHASED_COUNT", shop.PayCount);
         event.Add("HOW_MANY_JEWELS", shop.LastPayJewel).Add("HOW_MANY_COINS", shop.LastPayCoin);
         event.Add("CATEGORY", GetCurrencyUsedStr(used)).Add("TYPE", useType).Add("AMOUNT", useVar);

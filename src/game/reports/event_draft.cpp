@@ -23,7 +23,7 @@ EventDraft& EventDraft::EverPaid() {
     return Add("DID_PLAYER_EVER_PAY", YesOrNo(player_.Shop->IsPayUser));
 }
 EventDraft& EventDraft::ConnectedDays() {
-    return Add("CONNECTED_DAYS", AppEventManager::GetConnectedDays());
+    return Add("CONNECTED_DAYS", AppEventManager::GetConnectedDays(player_));
 }
 EventDraft& EventDraft::LiveBoard() {
     const auto* const boards = MergeBoardManager::Instance;
@@ -46,12 +46,17 @@ EventDraft& EventDraft::EventTime() {
     return Add("EVENT_TIME", hours).Add("EVENT_DAY", hours);
 }
 
+UserData& EventDraft::WhoPlays() {
+    if (!UserData::Instance) throw std::logic_error("there is no player yet");
+    return *UserData::Instance;
+}
+
 void EventDraft::Report(const char* name, const std::function<void(EventDraft&)>& write) {
     try {
-        if (!UserData::Instance) throw std::logic_error("there is no player yet");
+        UserData& player = WhoPlays();
         EventParameters parameters;
-        AppEventManager::ClearParameters(parameters);
-        EventDraft draft(name, parameters, *UserData::Instance);
+        AppEventManager::ClearParameters(parameters, player);
+        EventDraft draft(name, parameters, player);
         write(draft);
         AppEventManager::LogEvent(name, &parameters);
     } catch (...) {

@@ -30,6 +30,8 @@ class EventDraft {
 
     UserData& Player() const { return player_; }
 
+    static UserData& WhoPlays();  // throws std::logic_error while nobody does
+
     // Writes and sends an event about the player. Whatever fails on the way is logged, and nothing is sent.
     static void Report(const char* name, const std::function<void(EventDraft&)>& write);
 

@@ -107,10 +107,11 @@ void AppEventManager::LogEvent_QuestPassRate(int categoryCount, const QuestPassR
     using Status = QuestPassRateDataLocal::Status;
     EventDraft::Report("QUEST_PASS_RATE", [&](EventDraft& event) {
         constexpr std::size_t toTheSecond = 19;
-        event.AccountId("kv_uid").Add("first_time", IsFirstPlay() ? 1 : 0);
+        event.AccountId("kv_uid").Add("first_time", IsFirstPlay(event.Player()) ? 1 : 0);
         event.Add("device_wdate_key", base::Clock::UtcNow().ToIsoText().substr(0, toTheSecond));
         event.Add("quest_id", data.Id);
-        event.Add("quest_category", base::NameOf(data.Category)).Add("retention", GetConnectedDays());
+        event.Add("quest_category", base::NameOf(data.Category))
+            .Add("retention", GetConnectedDays(event.Player()));
         event.Add("start_or_clear", data.Status == Status::Start ? 1 : 2);
         event.Add("quest_repeat_count", data.RepeatCount).Add("connect_count", data.ConnectCount);
         event.Add("quest_category_repeat_count", categoryCount).UserLevel().ConnectedDays().EverPaid();

@@ -2,6 +2,7 @@
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
+#include "game/reports/event_draft.h"
 #include "game/reports/statistics_buffer.h"
 #include "game/server/net_manager.h"
 #include "platform/settings.h"
@@ -37,9 +38,10 @@ static void AddEventCounters(EventParameters& parameters, const EventAppEventDat
 
 void AppEventManager::LogDBEvent_LocalEvent() {
     base::RunGuarded("Reporting the end of an event", [] {
+        const UserData& player = EventDraft::WhoPlays();
         EventParameters parameters;
-        ClearParameters(parameters);
-        const EventDataLocal& event = *UserData::Instance->EventDataLocal;
+        ClearParameters(parameters, player);
+        const EventDataLocal& event = *player.EventDataLocal;
         parameters.Add("kv_uid", UserIdManager::Instance().Id)
             .Add("event_category", event.EventKey.Value())
             .Add("user_event_index", event.PastCompleteCount + 1)

@@ -62,7 +62,7 @@ class ReportsTest : public NetTest {
 };
 
 TEST_F(ReportsTest, WhatIsToldTooEarlyArrivesAsItWas) {
-    AppEventManager::RuntimeInit();
+    AppEventManager::RuntimeInit(&platformEvents, nullptr);
     AppEventManager::LogEvent_InGame_Merged("Mug");
     AppEventManager::LogEvent_InGame_Merged("Jug");
     EXPECT_THAT(Told("OBJ_NAME"), testing::SizeIs(testing::Le(1)));
@@ -90,7 +90,7 @@ TEST_F(ReportsTest, AServiceThatNeverAnswersKeepsOnlyTheNewest) {
 }
 
 TEST_F(ReportsTest, WithoutAPlayerNobodyFails) {
-    AppEventManager::RuntimeInit();
+    AppEventManager::RuntimeInit(&platformEvents, nullptr);
     player.reset();
     AppEventManager::LogEvent_Currency_Purchased("Diamonds_0");
     AppEventManager::LogEvent_SessionTime("Lobby", 3);
@@ -106,7 +106,7 @@ TEST_F(ReportsTest, WithoutAPlayerNobodyFails) {
 // Once for each purchase, and only for what its coins or diamonds are bought for.
 TEST_F(ReportsTest, TheFirstSpendingAfterAPurchase) {
     LoadTables("content/tables");
-    AppEventManager::RuntimeInit();
+    AppEventManager::RuntimeInit(&platformEvents, nullptr);
     const auto spend = [&](auto reason) {
         platformEvents.names.clear();
         AppEventManager::LogEvent_CURRENCY_USED_AFTER_PURCHASE(reason, 5);
