@@ -59,7 +59,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<QuestPassRateManager, IQuestPassRate>().Needs<UserData>();
     scene.Single<ShopManager, IShop>()
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen,
-               GetEffectManager, base::Optional<platform::AppStore>>();
+               GetEffectManager, GameSoundManager, base::Optional<platform::AppStore>>();
     scene.Single<StoreOrders>()
         .Needs<UserData, ShopManager, UserDataSaveManager, base::Optional<platform::AppStore>>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
@@ -70,7 +70,7 @@ void ManagerInstaller::Install(base::Container& scene) {
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
         .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
-               IQuestPassRate>()
+               IQuestPassRate, GameSoundManager>()
         .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();

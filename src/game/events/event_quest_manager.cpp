@@ -12,7 +12,7 @@
 #include "game/events/local_event_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
-#include "game/sound/play_sfx.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/util/reactive_extensions.h"
 
 namespace QX {
@@ -21,12 +21,13 @@ static constexpr int FirstQuestIds[] = {1000};
 
 EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
                                      ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund, IQuestPassRate& passRate)
+                                     FundManager& fund, IQuestPassRate& passRate, GameSoundManager& sound)
     : BaseOnBoardQuestManager(userData, boards),
       collection_(collection),
       event_(event),
       fund_(fund),
-      passRate_(passRate) {
+      passRate_(passRate),
+      sound_(sound) {
     ICustomerQuests::OfBoard[MergeBoardIdent::LemonTree] = &customers_;
 }
 
@@ -100,7 +101,7 @@ bool EventQuestManager::IsQuestItem(ItemType type) const {
 
 EventQuestManager::Taken EventQuestManager::CompleteQuest(int questId) {
     if (!quests_) return {};
-    PlaySfx(SFX::QuestSuccess);
+    sound_.PlaySfx(SFX::QuestSuccess);
     quests_->Opened.Remove(questId);
     if (!IsClear(questId)) quests_->Completed.Add(questId);
     GetReward(questId);

@@ -9,6 +9,7 @@ namespace QX {
 
 struct QuestLocal;
 class FundManager;
+class GameSoundManager;
 class ItemCollectionManager;
 class LocalEventManager;
 
@@ -17,7 +18,8 @@ class LocalEventManager;
 class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQuestManager {
   public:
     EventQuestManager(UserData& userData, MergeBoardManager& boards, ItemCollectionManager& collection,
-                      LocalEventManager& event, FundManager& fund, IQuestPassRate& passRate);
+                      LocalEventManager& event, FundManager& fund, IQuestPassRate& passRate,
+                      GameSoundManager& sound);
     ~EventQuestManager() override;
 
     void Init(MergeBoardIdent board) override;
@@ -62,6 +64,7 @@ class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQue
     LocalEventManager& event_;
     FundManager& fund_;
     IQuestPassRate& passRate_;
+    GameSoundManager& sound_;
     QuestLocal* quests_ = nullptr;  // of the running event; null while they rest
     base::Observable<base::Unit> check_;
     Customers customers_{*this};

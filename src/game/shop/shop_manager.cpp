@@ -45,7 +45,7 @@ void TellStale() {
 
 ShopManager::ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
                          IAdNetworkManager& ads, IEconomyScreen& screen, GetEffectManager& effects,
-                         platform::AppStore* store)
+                         GameSoundManager& sound, platform::AppStore* store)
     : userData_(userData),
       fund_(fund),
       energy_(energy),
@@ -53,6 +53,7 @@ ShopManager::ShopManager(UserData& userData, FundManager& fund, EnergyManager& e
       ads_(ads),
       screen_(screen),
       effects_(effects),
+      sound_(sound),
       store_(store) {
     Instance = this;
     IShop::Instance = this;

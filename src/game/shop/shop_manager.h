@@ -19,8 +19,10 @@ namespace QX {
 struct UserData;
 class EnergyManager;
 class FundManager;
+class GameSoundManager;
 class GetEffectManager;
 class RewardManager;
+struct Reward;
 
 // Every offer is paid and granted here. Price and goods change hands in one step, which is saved before
 // anybody hears of it; where an advertisement or the store comes first, the goods are those that the player
@@ -29,7 +31,7 @@ class ShopManager final : public IShop {
   public:
     ShopManager(UserData& userData, FundManager& fund, EnergyManager& energy, RewardManager& rewards,
                 IAdNetworkManager& ads, IEconomyScreen& screen, GetEffectManager& effects,
-                platform::AppStore* store);
+                GameSoundManager& sound, platform::AppStore* store);
     ~ShopManager() override;
     static inline ShopManager* Instance = nullptr;
 
@@ -74,6 +76,7 @@ class ShopManager final : public IShop {
     base::Task<bool> PurchaseNow(ShopBaseData data);
     base::Task<bool> RefreshNow(std::string tab);
     base::Task<bool> WatchAd(RewardAdsType type);
+    void PlayTaken(const Reward& reward) const;
     base::Task<> AdClosed();  // what it paid shows only when the player sees the counters again
 
     Goods ChooseRewards(const ShopBaseData& data) const;
@@ -91,6 +94,7 @@ class ShopManager final : public IShop {
     IAdNetworkManager& ads_;
     IEconomyScreen& screen_;
     GetEffectManager& effects_;
+    GameSoundManager& sound_;
     platform::AppStore* store_;  // null: nothing is sold for money
     bool isDealing_ = false;
     base::Life life_;

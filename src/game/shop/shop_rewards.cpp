@@ -12,7 +12,7 @@
 #include "game/shop/offer_screen.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/ui_view_get_reward.h"
-#include "game/sound/play_sfx.h"
+#include "game/sound/game_sound_manager.h"
 #include "game/ui/hud/flights/shown_reward.h"
 #include "game/ui/hud/top_bar/shown_balances.h"
 #include "game/util/random.h"
@@ -26,12 +26,6 @@ std::optional<engine::Vec2> FindPlace(const std::string& shopKey, int place) {
     for (const IOfferScreen* const screen : IOfferScreen::All())
         if (const auto found = screen->FindReward(shopKey, place)) return found;
     return std::nullopt;
-}
-
-void PlayTaken(const Reward& reward) {
-    if (reward.Currency == Currencies::Diamond) PlaySfx(SFX::qx_tap_jewel);
-    if (reward.Currency == Currencies::Coin) PlaySfx(SFX::qx_tap_coin);
-    if (reward.Currency == Currencies::Energy) PlaySfx(SFX::qx_tap_energy);
 }
 
 }  // namespace
@@ -62,6 +56,12 @@ DataRewardsInfo ShopManager::JustProvideItems(const std::string& shopKey) {
     const auto data = DataShop::GetData(shopKey);
     const Goods goods = data ? Provide(*data) : Goods();
     return goods.empty() ? DataRewardsInfo() : DataRewardsInfo{goods.back().Key, goods.back().Count};
+}
+
+void ShopManager::PlayTaken(const Reward& reward) const {
+    if (reward.Currency == Currencies::Diamond) sound_.PlaySfx(SFX::qx_tap_jewel);
+    if (reward.Currency == Currencies::Coin) sound_.PlaySfx(SFX::qx_tap_coin);
+    if (reward.Currency == Currencies::Energy) sound_.PlaySfx(SFX::qx_tap_energy);
 }
 
 void ShopManager::Show(const ShopBaseData& data, const Goods& goods) const {
