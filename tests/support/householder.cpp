@@ -14,6 +14,7 @@
 #include "game/community/friends/friend_actions.h"
 #include "game/community/friends_manager.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/save/flower_garden_local.h"
 #include "game/data/save/user_data.h"
@@ -132,7 +133,7 @@ static base::Task<> Buy(ShopBaseData offer) {
 void Householder::TakeGifts() {
     auto& letters = SceneService<MailBoxManager>();
     const bool hasLetterbox = SceneService<IContentPossible>().PossibleShopSale();
-    for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas))
+    for (const DataMailBox& letter : std::vector(SceneService<MailList>().Mails()))
         if (hasLetterbox && letter.IsWaiting())
             base::Start(game_.SceneLife(), [](MailBoxManager& box, DataMailBox mail) -> base::Task<> {
                 co_await box.Claim(std::move(mail), {});

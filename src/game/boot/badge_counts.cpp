@@ -1,7 +1,7 @@
 #include "game/boot/badge_counts.h"
 
 #include "game/community/friends_manager.h"
-#include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/misc/count_badge.h"
 #include "game/ui/neighbours.h"
@@ -15,7 +15,7 @@ static base::Observable<int> CountOf(BadgeKind kind, base::Container& scene) {
                                  scene.Resolve<ICustomQuests>().CompleteCount().AsObservable())
                 .Map([](const auto& counts) { return std::get<0>(counts) + std::get<1>(counts); });
         case BadgeKind::Letters:
-            return MailBoxManager::MailCount.AsObservable();
+            return scene.Resolve<MailList>().Count().AsObservable();
         case BadgeKind::Friends:
             return scene.Resolve<FriendsManager>().TotalCount().AsObservable();
         case BadgeKind::FriendRequests:

@@ -1,9 +1,6 @@
 #include "game/boot/device_services.h"
 
-#include "base/message_broker.h"
-#include "game/community/mailbox/mail_box_manager.h"
 #include "game/data/data_container_base.h"
-#include "game/server/server_login.h"
 #include "game/util/debug.h"
 #include "platform/device_id.h"
 #include "platform/settings.h"
@@ -24,9 +21,6 @@ DeviceServices::DeviceServices(const std::filesystem::path& dataFolder,
     if (const std::string& file = platform::Settings::Get("AnalyticsFile"); !file.empty())
         platform::Analytics::Instance =
             &analytics_.emplace(dataFolder / std::filesystem::path(file).filename());
-    MailBoxManager::CleanUp();
-    letters_ = base::Receive<LoggedIn>().Subscribe(
-        [](const LoggedIn& login) { MailBoxManager::SetMailList(login.Mails); });
 }
 
 DeviceServices::~DeviceServices() {

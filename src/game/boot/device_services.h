@@ -4,7 +4,6 @@
 #include <memory>
 #include <optional>
 
-#include "base/subscription.h"
 #include "platform/data_folder.h"
 #include "platform/key_value_store.h"
 #include "platform/reports.h"
@@ -25,7 +24,6 @@ class DeviceServices {
     platform::OpenedStore store_;
     std::optional<platform::ServerSignIn> signIn_;
     std::optional<platform::FileAnalytics> analytics_;
-    base::Subscription letters_;  // come with each login
 };
 
 }  // namespace QX

@@ -18,6 +18,7 @@
 #include "game/boot/game_installer.h"
 #include "game/boot/init_load_manager.h"
 #include "game/boot/runtime_init.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/devtools/console/developer_console.h"
 #include "game/server/country_code.h"
@@ -89,6 +90,8 @@ static void BindAccount(base::Container& process) {
     process.Single<PlatformLoginManager>();
     process.Resolve<PlatformLoginManager>();
     process.Single<ServerLogin>().Needs<UserIdManager>();
+    process.Single<MailList>();
+    process.Resolve<MailList>();
     process.Single<ServerCopy>();
     process.Single<SaveGate>().Needs<ServerLogin, ServerCopy>();
 }

@@ -7,6 +7,7 @@
 #include "game/community/friends_manager.h"
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -84,7 +85,7 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, SceneDisposable, EnergyManager, IShop, base::Optional<platform::Notifications>>()
         .AtOnce();
     scene.Single<GiftGiver>().Needs<IShop, RewardManager, ILobbyEventManager>();
-    scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver>();
+    scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver, MailList>();
     scene.Single<LocalEventManager, ILocalEventManager, ILocalEvent>()
         .Needs<UserData, base::Lazy<RewardManager>, base::Lazy<IHomeMap>, ScreenManager, MergeBoardManager,
                UIViewManager, SceneDisposable>();

@@ -10,12 +10,7 @@
 namespace QX {
 
 void MapManager::Construct(base::Container&) {
-    Instance = this;
     GetObject().EachInChildren<MapAreaFacade>([this](MapAreaFacade& area) { mapAreaList_.Add(area); });
-}
-
-void MapManager::OnDestroyed() {
-    if (Instance == this) Instance = nullptr;
 }
 
 base::Task<> MapManager::Init() {

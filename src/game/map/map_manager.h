@@ -46,7 +46,6 @@ class MapManager final : public engine::Component, public IPlaceableStates {
 
     static void Members(base::MembersOf<MapManager>& list);
     void Construct(base::Container&) override;
-    void OnDestroyed() override;
 
   private:
     void Initialize_ToMap();

@@ -83,8 +83,8 @@ void UserDataSaveManager::SaveWhenLeft(base::Observable<bool> paused, base::Obse
 
 base::Subscription UserDataSaveManager::Together() {
     ++together_;
-    return base::Subscription([] {
-        if (--together_ == 0 && std::exchange(isSavePutOff_, false) && Instance) Instance->Save();
+    return base::Subscription([this] {
+        if (--together_ == 0 && std::exchange(isSavePutOff_, false)) Save();
     });
 }
 

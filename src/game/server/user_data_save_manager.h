@@ -35,7 +35,7 @@ class UserDataSaveManager : public base::IInitializable {
 
     // Several changes that belong together, of which some save by themselves: they are written once, when
     // this ends. Otherwise a program that is killed in between would keep only the first of them.
-    [[nodiscard]] static base::Subscription Together();
+    [[nodiscard]] base::Subscription Together();
 
     // These tell whether it lies on the device now.
     bool Save();
@@ -68,11 +68,11 @@ class UserDataSaveManager : public base::IInitializable {
     static bool KeepUnreadableText();
     static void ProtectUnreadable(const std::string& text);
 
-    static inline int together_ = 0;
-    static inline bool isSavePutOff_ = false;
     UserData& userData_;
     SceneDisposable& sceneDisposable_;
     SaveGate& gate_;
+    int together_ = 0;
+    bool isSavePutOff_ = false;
     base::Subscription asked_;
     static inline bool hasUnreadableText_ = false;  // in the store, and not put aside yet
 };

@@ -97,11 +97,11 @@ base::Task<bool> ShopManager::CheckCanPurchase(PurchaseType type, int amount, Re
     switch (type) {
         case PurchaseType::Coin:
             if (fund_.EnoughGold(amount)) co_return true;
-            FundManager::DialogNotEnoughResource("Coins", amount);
+            fund_.DialogNotEnoughResource("Coins", amount);
             co_return false;
         case PurchaseType::Diamond:
             if (fund_.EnoughJewel(amount)) co_return true;
-            FundManager::DialogNotEnoughResource("Diamonds", amount);
+            fund_.DialogNotEnoughResource("Diamonds", amount);
             co_return false;
         case PurchaseType::AD:
             co_return co_await WatchAd(ads);

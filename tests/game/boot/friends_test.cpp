@@ -13,6 +13,7 @@
 #include "game/data/save/friends_data_local.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/util/game_time.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
@@ -308,7 +309,7 @@ TEST_F(FriendsTest, AnyFaceNameIsOnlyAName) {
 }
 
 TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
-    GiftTrack track(*UserData::Instance, SceneService<GiftGiver>());
+    GiftTrack track(*UserData::Instance, *UserDataSaveManager::Instance, SceneService<GiftGiver>());
     const int energy = EnergyManager::Instance->Energy().Value();
     track.Add(track.Need() + 1);
     EXPECT_EQ(track.TryTake({}).size(), 1u);
@@ -318,7 +319,7 @@ TEST_F(FriendsTest, AFullTrackGivesItsPresentOnce) {
 }
 
 TEST_F(FriendsTest, TheTrackGoesFromPresentToPresentAndBeginsAnew) {
-    GiftTrack track(*UserData::Instance, SceneService<GiftGiver>());
+    GiftTrack track(*UserData::Instance, *UserDataSaveManager::Instance, SceneService<GiftGiver>());
     std::vector<int> needs;
     for (int i = 0; i < 5; ++i) {
         needs.push_back(track.Need());

@@ -5,6 +5,7 @@
 #include "base/clock.h"
 #include "game/board/messages.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/data/save/mail_data_local.h"
 #include "game/data/save/user_data.h"
 #include "game/server/user_data_save_manager.h"
@@ -42,11 +43,11 @@ TEST(Letters, CountThoseThatCanBeOpened) {
     fresh.umid = 1, read.umid = 2, past.umid = 3;
     fresh.expire_date = 3600, read.isRead = 1, past.expire_date = -1;
     fresh.rewardInfo = {{"1001", 5}, {"BlueChest_02", 1}};
-    MailBoxManager::SetMailList({{fresh, read, past}});
-    EXPECT_EQ(MailBoxManager::MailCount.Value(), 1);
-    EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[0].Content(), Reward::Of("Diamonds", 5));
-    EXPECT_EQ(MailBoxManager::MailDatas[0].Gifts[1].Key, "BlueChest_02");
-    MailBoxManager::CleanUp();
+    MailList letters;
+    letters.SetMailList({{fresh, read, past}});
+    EXPECT_EQ(letters.Count().Value(), 1);
+    EXPECT_EQ(letters.Mails()[0].Gifts[0].Content(), Reward::Of("Diamonds", 5));
+    EXPECT_EQ(letters.Mails()[0].Gifts[1].Key, "BlueChest_02");
 }
 
 TEST(Letters, OddAmountsAndDatesAreBroughtIntoRange) {
@@ -79,14 +80,14 @@ TEST(Letters, ThatArePaidOutStaySoInTheNextScene) {
     RecvLogin::MessageInfo message;
     message.umid = 1, message.isRead = 1, message.expire_date = 3600;
     UserData::Instance->MailDataLocal->SetAsked(DataMailBox(message).UniqueID, true);
-    MailBoxManager::SetMailList({{message}});
+    auto& letters = SceneService<MailList>();
+    letters.SetMailList({{message}});
     for (int scene = 0; scene < 2; ++scene) {
         const MailBoxManager entered(*UserData::Instance, *UserDataSaveManager::Instance,
-                                     SceneService<GiftGiver>());
-        EXPECT_TRUE(MailBoxManager::MailDatas.front().IsPaidOut);
-        EXPECT_TRUE(MailBoxManager::MailDatas.front().IsWaiting());
+                                     SceneService<GiftGiver>(), letters);
+        EXPECT_TRUE(letters.Mails().front().IsPaidOut);
+        EXPECT_TRUE(letters.Mails().front().IsWaiting());
     }
-    MailBoxManager::CleanUp();
 }
 
 static base::Task<> Claim(MailBoxManager& box, DataMailBox letter) {
@@ -101,7 +102,8 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
     server.AddMail(server.Player(),
                    {{"rewardInfo", {{{"id", "DailyDeals_1"}, {"cnt", 1}}, {{"id", "1001"}, {"cnt", 7000}}}}});
     game.WaitFor(
-        "the letter", [] { return ScreenManager::Instance && !MailBoxManager::MailDatas.empty(); }, 30);
+        "the letter", [] { return ScreenManager::Instance && !SceneService<MailList>().Mails().empty(); },
+        30);
 
     const auto stored = [] {
         return UserDataSaveManager::Load(
@@ -117,7 +119,7 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
         EXPECT_TRUE(isWhole());
     });
     base::Life life;
-    base::Start(life, Claim(SceneService<MailBoxManager>(), MailBoxManager::MailDatas.front()));
+    base::Start(life, Claim(SceneService<MailBoxManager>(), SceneService<MailList>().Mails().front()));
     game.WaitFor("the gifts", [&] { return !stored()->MailDataLocal->Mid.empty(); });
     EXPECT_EQ(offers, 1);
     EXPECT_TRUE(isWhole());

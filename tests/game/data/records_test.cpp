@@ -86,17 +86,15 @@ TEST_F(RecordsTest, DailyCountsRestartAtMidnight) {
 
 TEST_F(RecordsTest, TheMapTellsEveryChangeOfAnArea) {
     struct Map : IPlaceableStates {
-        Map() { Instance = this; }
-        ~Map() override { Instance = nullptr; }
         bool GetPlaceableOnOff(const std::string&, int index) const override { return index == 2; }
     } liveMap;
     MapDataLocal map;
-    EXPECT_FALSE(map.CheckMapChanged("Garden", 2, true));
-    EXPECT_TRUE(map.CheckMapChanged("Garden", 3, true));
+    EXPECT_FALSE(map.CheckMapChanged("Garden", 2, true, &liveMap));
+    EXPECT_TRUE(map.CheckMapChanged("Garden", 3, true, &liveMap));
     int replaced = 0;
     const auto counting = map.MapSaveDatas.ObserveReplace().Subscribe([&](const auto&) { ++replaced; });
     map.SetMapSaveData("Garden", 3, true);
-    EXPECT_FALSE(map.CheckMapChanged("Garden", 3, true));
+    EXPECT_FALSE(map.CheckMapChanged("Garden", 3, true, &liveMap));
     map.SetChangeable("Garden", 0, "Bench", 1);
     Later(1);
     map.SetChangeable("Garden", 0, "Bench", 2);

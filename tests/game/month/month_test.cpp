@@ -10,6 +10,7 @@
 #include "engine/core/app.h"
 #include "engine/core/scene.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/data/save/episode_data_local.h"
 #include "game/data/save/flower_garden_local.h"
 #include "game/data/save/friends_data_local.h"
@@ -23,6 +24,7 @@
 #include "platform/key_value_store.h"
 #include "tests/game/month/restless_player.h"
 #include "tests/server/game_server.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -125,7 +127,7 @@ class Month {
     }
     void ClaimLetters(int most) {
         auto& box = game_.App().CurrentScene()->Container().Resolve<MailBoxManager>();
-        for (const DataMailBox& letter : std::vector(MailBoxManager::MailDatas)) {
+        for (const DataMailBox& letter : std::vector(SceneService<MailList>().Mails())) {
             if (!letter.IsWaiting() || most-- <= 0) continue;
             Remember("claim " + letter.Title);
             base::Start(game_.SceneLife(), Claim(box, letter));
@@ -134,7 +136,7 @@ class Month {
     }
     bool IsClaiming() {
         const auto& box = game_.App().CurrentScene()->Container().Resolve<MailBoxManager>();
-        return std::ranges::any_of(MailBoxManager::MailDatas, [&](const DataMailBox& letter) {
+        return std::ranges::any_of(SceneService<MailList>().Mails(), [&](const DataMailBox& letter) {
             return box.IsClaiming(letter.UniqueID);
         });
     }

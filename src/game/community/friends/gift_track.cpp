@@ -44,7 +44,7 @@ std::vector<Gift> GiftTrack::TryTake(engine::Vec2 from) {
     const int need = Need();
     if (need == 0 || Have() < need) return {};
     const std::vector<Gift> present = Present();
-    const base::Subscription together = UserDataSaveManager::Together();
+    const base::Subscription together = saves_.Together();
     Add(-need);
     const int next = data_.CurrentPresentIndex.Value() + 1;
     data_.CurrentPresentIndex.SetValue(RowOf(next) ? next : 0);

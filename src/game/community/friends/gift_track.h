@@ -8,12 +8,14 @@
 namespace QX {
 
 struct Game_BaseRow;
+class UserDataSaveManager;
 
 // Every gift that the player takes leads a step further to a present of the village. Behind the last present
 // the first one follows.
 class GiftTrack final {
   public:
-    GiftTrack(UserData& userData, const GiftGiver& giver) : data_(*userData.FriendsData), giver_(giver) {}
+    GiftTrack(UserData& userData, UserDataSaveManager& saves, const GiftGiver& giver)
+        : data_(*userData.FriendsData), saves_(saves), giver_(giver) {}
 
     int Have() const { return data_.CurrentPresentCount.Value(); }
     int Need() const;                   // 0: there is no present
@@ -27,6 +29,7 @@ class GiftTrack final {
     const Game_BaseRow* Row() const;
 
     FriendsDataLocal& data_;
+    UserDataSaveManager& saves_;
     const GiftGiver& giver_;
 };
 

@@ -4,31 +4,22 @@
 #include <set>
 #include <vector>
 
-#include "base/reactive.h"
 #include "base/task.h"
 #include "game/community/mailbox/data_mail_box.h"
 
 namespace QX {
 
-struct MailDataLocal;
+class MailList;
 struct UserData;
 class UserDataSaveManager;
 
-// The player's mails. The list is the last login's and outlives the game scene; what was claimed is
-// remembered in the player's document too.
+// Claims the letters of the MailList for whoever plays.
 class MailBoxManager final {
   public:
-    MailBoxManager(UserData& userData, UserDataSaveManager& saves, const GiftGiver& giver);
+    MailBoxManager(UserData& userData, UserDataSaveManager& saves, const GiftGiver& giver, MailList& list);
     ~MailBoxManager();
-
-    static inline std::vector<DataMailBox> MailDatas;
-    static inline base::ReactiveProperty<int> MailCount;  // those that can be claimed, as of the last change
-
-    static void SetMailList(const List<RecvLogin::MessageInfo>& mails);
-    static void SetMail(const DataMailBox& mail);  // in place of the one with its id
-    static void AddUpdateData();                   // the greeting
-    static void AddDummyData();                    // samples for development
-    static void CleanUp();
+    MailBoxManager(const MailBoxManager&) = delete;
+    MailBoxManager& operator=(const MailBoxManager&) = delete;
 
     // Takes what lies in the letter, once, and saves. Without an answer of the server the player is told, and
     // the letter stays. The gifts it gave, which may differ from those that were announced; nothing when it
@@ -37,14 +28,12 @@ class MailBoxManager final {
     bool IsClaiming(int uniqueID) const { return claiming_.contains(uniqueID); }
 
   private:
-    static void Recall(const MailDataLocal& known);
-    static void Count();
     base::Task<bool> AskServer(DataMailBox& mail);
 
-    static inline const MailBoxManager* playing_ = nullptr;  // of the present game scene
     UserData& userData_;
     UserDataSaveManager& saves_;
     const GiftGiver& giver_;
+    MailList& list_;
     std::set<int> claiming_;
 };
 

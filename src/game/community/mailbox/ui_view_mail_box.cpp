@@ -4,6 +4,7 @@
 
 #include "engine/ui/members.h"
 #include "game/community/mailbox/mail_box_manager.h"
+#include "game/community/mailbox/mail_list.h"
 #include "game/community/mailbox/ui_view_detailed_mail.h"
 #include "game/data/save/mail_data_local.h"
 #include "game/data/save/user_data.h"
@@ -95,7 +96,8 @@ void UIViewMailBox::Construct(base::Container& scene) {
     Instance = this;
     manager_ = &scene.Resolve<MailBoxManager>();
     login_ = &scene.Resolve<ServerLogin>();
-    if (!scene.Resolve<UserData>().MailDataLocal->FirstMail) MailBoxManager::AddUpdateData();
+    list_ = &scene.Resolve<MailList>();
+    if (!scene.Resolve<UserData>().MailDataLocal->FirstMail) list_->AddUpdateData();
     _scroller->SetSource(this);
 }
 
@@ -111,7 +113,7 @@ void UIViewMailBox::OnStartShow() {
 
 void UIViewMailBox::ReloadData() {
     _datas.clear();
-    std::ranges::copy_if(MailBoxManager::MailDatas, std::back_inserter(_datas), &DataMailBox::IsWaiting);
+    std::ranges::copy_if(list_->Mails(), std::back_inserter(_datas), &DataMailBox::IsWaiting);
     std::ranges::stable_sort(_datas, {}, &DataMailBox::GetOrder);
     SetText();
     _scroller->ReloadData();
@@ -136,7 +138,7 @@ engine::ListCell* UIViewMailBox::GetCellView(engine::ListView& list, int index) 
 void UIViewMailBox::TryGet(const DataMailBox& mail, engine::Vec2 button, engine::Vec2 picture) {
     PlaySfx(SFX::qx_common_click);
     if (mail.MailType == MailType::DetailedItem) return UIViewDetailedMail::Instance->SetView(mail);
-    const auto& all = MailBoxManager::MailDatas;
+    const auto& all = list_->Mails();
     const auto listed = std::ranges::find(all, mail.UniqueID, &DataMailBox::UniqueID);
     if (listed != all.end() && listed->IsReceived) {
         UIViewDialog::Instance->DialogForget("MailBox_AlreadyReceived_desc", "UINameKey_MailBox");

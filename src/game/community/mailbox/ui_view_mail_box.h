@@ -15,6 +15,7 @@ namespace QX {
 
 struct UserData;
 class MailBoxManager;
+class MailList;
 class ServerLogin;
 class UIViewMailBox;
 
@@ -75,6 +76,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     std::vector<DataMailBox> _datas;
     base::DateTime ReloadCooltime;
     MailBoxManager* manager_ = nullptr;
+    MailList* list_ = nullptr;
     const ServerLogin* login_ = nullptr;
 };
 

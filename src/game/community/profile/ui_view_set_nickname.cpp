@@ -149,7 +149,7 @@ base::Task<> UIViewSetNickname::Check(std::string name) {
 bool UIViewSetNickname::CanPay() const {
     if (_profileData->nickNameChangeCount.Value() < 2 || FundManager::Instance->EnoughJewel(ChangeCost()))
         return true;
-    FundManager::DialogNotEnoughResource("Diamonds", ChangeCost());
+    FundManager::Instance->DialogNotEnoughResource("Diamonds", ChangeCost());
     return false;
 }
 

@@ -90,17 +90,14 @@ bool FundManager::UseEventCoin(int value) {
 
 void FundManager::DialogNotEnoughResource(std::string_view resource, int price) {
     constexpr float JumpSeconds = 0.5F;
-    if (Instance == nullptr) return;
     const bool isCoins = resource == "Coins";
-    const UserData& user = Instance->userData_;
-    const int missing = price - (isCoins ? user.Gold : user.Jewel).Value();
+    const int missing = price - (isCoins ? userData_.Gold : userData_.Jewel).Value();
     ToastHelper::Refuse(
         GameUtils::LocFormat(isCoins ? "Toast_NotEnoughCoins" : "Toast_NotEnoughDiamonds", {missing}));
-    IEconomyScreen& screen = Instance->screen_;
-    if (screen.CheckView("Shop") && !resource.empty())
-        screen.JumpShopTo(resource, JumpSeconds);
+    if (screen_.CheckView("Shop") && !resource.empty())
+        screen_.JumpShopTo(resource, JumpSeconds);
     else
-        screen.ShowShop(resource, Instance->ShopFromLiveBoard());
+        screen_.ShowShop(resource, ShopFromLiveBoard());
 }
 
 ShopFrom FundManager::ShopFromLiveBoard() const {

@@ -40,7 +40,7 @@ class FundManager {
     bool UseEventCoin(int value);  // does not lead to the shop
 
     // Says how many "Coins" or "Diamonds" the price lacks, and opens the shop where there are some.
-    static void DialogNotEnoughResource(std::string_view resource, int price);
+    void DialogNotEnoughResource(std::string_view resource, int price);
     ShopFrom ShopFromLiveBoard() const;  // where a visit to the shop begins now
 
   private:

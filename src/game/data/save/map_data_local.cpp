@@ -31,10 +31,10 @@ void MapDataLocal::SetMapSaveData(const std::string& key, int index, bool onOff)
     Tell(key);
 }
 
-bool MapDataLocal::CheckMapChanged(const std::string& key, int index, bool onOff) {
+bool MapDataLocal::CheckMapChanged(const std::string& key, int index, bool onOff,
+                                   const IPlaceableStates* map) {
     const MapSaveData& area = GetMapSaveData(key);
     if (const auto saved = area.Get.find(index); saved != area.Get.end()) return saved->second != onOff;
-    const IPlaceableStates* map = IPlaceableStates::Instance;
     return (index == -1 || (map != nullptr && map->GetPlaceableOnOff(key, index))) != onOff;
 }
 

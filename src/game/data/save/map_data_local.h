@@ -47,8 +47,6 @@ class IPlaceableStates {
   public:
     virtual ~IPlaceableStates() = default;
     virtual bool GetPlaceableOnOff(const std::string& areaKey, int index) const = 0;
-
-    static inline const IPlaceableStates* Instance = nullptr;  // null while no map is there
 };
 
 // The home map. Every change is told as a replacement of its area.
@@ -58,7 +56,8 @@ struct MapDataLocal {
 
     MapSaveData& GetMapSaveData(const std::string& key);  // made when missing
     void SetMapSaveData(const std::string& key, int index, bool onOff);
-    bool CheckMapChanged(const std::string& key, int index, bool onOff);
+    // Against the saved state, or else that of the map on the screen, if there is one.
+    bool CheckMapChanged(const std::string& key, int index, bool onOff, const IPlaceableStates* map);
     void SetChangeable(const std::string& key, int index, const std::string& dataKey, int imageIndex);
     void RemoveChangeable(const std::string& key, int index);
     const ChangeableObjData* GetChangeable(const std::string& key, int index);

@@ -101,9 +101,6 @@ std::vector<const LocalEventRow*> GetAllOpenedList(int playerLevel) {
         if (row.OpenedLevel <= playerLevel) opened.push_back(&row);
     return opened;
 }
-std::vector<const LocalEventRow*> GetAllOpenedList() {
-    return GetAllOpenedList(UserData::Instance->Level.Value());
-}
 
 }  // namespace DataLocalEvent
 

@@ -50,7 +50,6 @@ const LevelRow* GetDataByExp(int exp);        // the first level that asks for a
 namespace DataLocalEvent {
 std::span<const LocalEventRow> LocalEventDatas();
 std::vector<const LocalEventRow*> GetAllOpenedList(int playerLevel);
-std::vector<const LocalEventRow*> GetAllOpenedList();  // at the player's level
 }  // namespace DataLocalEvent
 
 namespace DataEventLevel {

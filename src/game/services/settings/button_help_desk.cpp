@@ -9,8 +9,7 @@
 #include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/reports/app_event_manager.h"
-#include "game/ui/screen_manager.h"
+#include "game/services/settings/lobby_click.h"
 #include "game/util/help_desk_settings.h"
 #include "platform/help_desk.h"
 #include "platform/settings.h"
@@ -67,8 +66,7 @@ void ButtonHelpDesk::UpdateMetaData() const {
 }
 
 void ButtonHelpDesk::OnClickShow() const {
-    if (ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby)
-        AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Question);
+    ReportLobbyClick(*scene_, LobbyButtonCategory::Question);
     UpdateMetaData();
     support_->ShowFAQs(HelpDeskSettings::Faq);
 }

@@ -1,11 +1,12 @@
 #include "game/services/settings/option_switch.h"
 
+#include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "game/data/save/settings_local.h"
 #include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
+#include "game/services/settings/lobby_click.h"
 #include "game/ui/misc/click_sound.h"
-#include "game/ui/screen_manager.h"
 #include "game/util/debug.h"
 
 void base::JsonCodec<QX::PlayerOption>::Read(const JsonValue& value, QX::PlayerOption& target) {
@@ -46,9 +47,8 @@ void OptionSwitch::Turn() {
     option.SetValue(!option.Value());
 }
 
-void OptionSwitch::Report(bool on) const {
-    if (!ScreenManager::Instance || ScreenManager::Instance->ScreenState().Value() != ScreenState::Lobby)
-        return;
+void OptionSwitch::Report(bool on) {
+    if (!IsInLobby(GetScene().Container())) return;
     if (const auto& report = on ? reportOn_ : reportOff_)
         AppEventManager::LogEvent_Lobby_ButtonClicked(*report);
     if (eventOff_ && !on) AppEventManager::LogDBEvent(*eventOff_);

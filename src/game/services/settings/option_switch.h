@@ -38,7 +38,7 @@ class OptionSwitch final : public engine::Component {
 
   private:
     void Turn();
-    void Report(bool on) const;
+    void Report(bool on);
 
     PlayerOption option_;
     SwitchLooks looks_;

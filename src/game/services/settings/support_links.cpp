@@ -4,11 +4,11 @@
 #include <unistd.h>
 
 #include "base/format.h"
+#include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/reports/app_event_manager.h"
+#include "game/services/settings/lobby_click.h"
 #include "game/ui/misc/click_sound.h"
-#include "game/ui/screen_manager.h"
 #include "game/util/loc_format.h"
 #include "game/util/static_set.h"
 #include "game/util/store_info.h"
@@ -19,9 +19,8 @@
 
 namespace QX {
 
-static void LogClick(LobbyButtonCategory button) {
-    if (ScreenManager::Instance && ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby)
-        AppEventManager::LogEvent_Lobby_ButtonClicked(button);
+void LinkButton::Report(LobbyButtonCategory button) {
+    ReportLobbyClick(GetScene().Container(), button);
 }
 
 void LinkButton::OnStart() {
@@ -68,7 +67,7 @@ std::string HelpMail::EscapeURL(const std::string& url) {
 ENGINE_COMPONENT(HelpMail)
 
 void ButtonHelpMail::Click() {
-    LogClick(LobbyButtonCategory::Question);
+    Report(LobbyButtonCategory::Question);
     HelpMail::SendMail();
     // A desktop without a mail program stays silent: then he knows at least where to write.
     ToastHelper::Show(GameUtils::LocFormat("Toast_text_mail", {SupportAddress()}));
@@ -81,7 +80,7 @@ bool ButtonOpenURL::HasTarget() const {
     return !platform::Settings::Get(setting_).empty();
 }
 void ButtonOpenURL::Click() {
-    LogClick(LobbyButtonCategory::ETC);
+    Report(LobbyButtonCategory::ETC);
     platform::LinkOpener::Open(platform::Settings::Get(setting_));
 }
 void ButtonOpenURL::Members(base::MembersOf<ButtonOpenURL>& list) {

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/ui/pointer.h"
+#include "game/data/enums/button_categories.h"
 
 namespace QX {
 
@@ -15,6 +16,7 @@ class LinkButton : public engine::Component {
   protected:
     virtual bool HasTarget() const = 0;
     virtual void Click() = 0;  // it was heard already
+    void Report(LobbyButtonCategory button);
 };
 
 // A letter to those who answer players, with what they need to know about this device.

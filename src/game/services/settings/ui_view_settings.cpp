@@ -1,10 +1,10 @@
 #include "game/services/settings/ui_view_settings.h"
 
+#include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/reports/app_event_manager.h"
+#include "game/services/settings/lobby_click.h"
 #include "game/ui/misc/click_sound.h"
-#include "game/ui/screen_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/loc_format.h"
 #include "game/util/static_set.h"
@@ -13,22 +13,17 @@ namespace QX {
 
 using enum LobbyButtonCategory;
 
-static bool IsInLobby() {
-    return ScreenManager::Instance && ScreenManager::Instance->ScreenState().Value() == ScreenState::Lobby;
-}
-static void LogClick(LobbyButtonCategory button) {
-    if (IsInLobby()) AppEventManager::LogEvent_Lobby_ButtonClicked(button);
-}
-
 // --- ButtonSettings -------------------------------------------------------------------------------------
 
 void ButtonSettings::OnCreated() {
     Subscriptions() +=
-        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) { OnClick(); });
+        OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
+            OnClick();
+        });
 }
 
 void ButtonSettings::OnClick() {
-    LogClick(Option);
+    ReportLobbyClick(GetScene().Container(), Option);
     engine::UIView::ShowByName("Settings");
 }
 ENGINE_COMPONENT(ButtonSettings)
@@ -57,7 +52,7 @@ void UIViewSettings::SetTexts() {
 }
 
 void UIViewSettings::OnNotificationButtonClicked() {
-    LogClick(Push);
+    ReportLobbyClick(GetScene().Container(), Push);
     engine::UIView::ShowByName("Notification");
 }
 

@@ -12,7 +12,7 @@ class ButtonSettings final : public engine::Component {
     void OnCreated() override;
 
   private:
-    static void OnClick();
+    void OnClick();
 };
 
 // Who the player is, and the ways to everything around the game.

@@ -7,6 +7,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/members.h"
 #include "game/community/friends/views/friend_rows.h"
+#include "game/server/user_data_save_manager.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/indicator.h"
@@ -20,7 +21,8 @@ void UIViewFriends_MyList::Construct(base::Container& scene) {
     UIViewFriends_BaseList::Construct(scene);
     Instance = this;
     _lobbyEventManager = &scene.Resolve<ILobbyEvents>();
-    gifts_.emplace(scene.Resolve<UserData>(), scene.Resolve<GiftGiver>());
+    gifts_.emplace(scene.Resolve<UserData>(), scene.Resolve<UserDataSaveManager>(),
+                   scene.Resolve<GiftGiver>());
     ShowTrack(gifts_->Filled(), gifts_->Have());
     Subscriptions() += OnClickSoundAsObservable(*Btn_GiveAllOn).Subscribe([this](base::Unit) {
         OnSendPresentsToAllFriends();
