@@ -19,11 +19,6 @@
 
 namespace QX {
 
-static void CheckOutGame(engine::Scene& scene) {
-    if (!OutGame::Exist()) OutGame::InstantiateOutGame(scene);
-    scene.Container().Single<OutGame, IHomeMap>().Instance(*OutGame::Instance);
-}
-
 void GameInstaller::InstallBindings(engine::Scene& scene) {
     base::Container& container = scene.Container();
     container.Single<engine::Audio>().Instance(scene.GetApp().GetAudio());
@@ -42,7 +37,7 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
     ManagerInstaller::Install(container);
     InGameInstaller::Install(container);
     BoardViewInstaller::Install(container);
-    CheckOutGame(scene);
+    OutGame::InstantiateOutGame(scene);
     InstallDevTools();
     AppEventManager::LogEvent_AppLaunched();
 }

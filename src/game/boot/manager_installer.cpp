@@ -40,11 +40,11 @@
 #include "game/shop/store_orders.h"
 #include "game/shop/time_skip_reward_ad_manager.h"
 #include "game/sound/game_sound_manager.h"
-#include "game/ui/home_map.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/ui/indicator.h"
 #include "game/ui/interactable_manager.h"
 #include "game/ui/lobby_places.h"
+#include "game/ui/quiet_moments.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "platform/notifications.h"
@@ -62,7 +62,8 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, FundManager, EnergyManager, RewardManager, IAdNetworkManager, IEconomyScreen,
                GetEffectManager, GameSoundManager, base::Optional<platform::AppStore>>();
     scene.Single<StoreOrders>()
-        .Needs<UserData, ShopManager, UserDataSaveManager, base::Optional<platform::AppStore>>();
+        .Needs<UserData, ShopManager, UserDataSaveManager, QuietMoments,
+               base::Optional<platform::AppStore>>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
@@ -87,9 +88,10 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GiftGiver>().Needs<IShop, RewardManager, ILobbyEventManager>();
     scene.Single<MailBoxManager>().Needs<UserData, UserDataSaveManager, GiftGiver, MailList>();
     scene.Single<LocalEventManager, ILocalEventManager, ILocalEvent>()
-        .Needs<UserData, base::Lazy<RewardManager>, base::Lazy<IHomeMap>, ScreenManager, MergeBoardManager,
-               UIViewManager, SceneDisposable>();
-    scene.Single<LocalEventSchedule>().Needs<UserData, UserDataSaveManager, LobbyPlaces, SceneDisposable>();
+        .Needs<UserData, base::Lazy<RewardManager>, ScreenManager, MergeBoardManager, UIViewManager,
+               SceneDisposable>();
+    scene.Single<LocalEventSchedule>()
+        .Needs<UserData, UserDataSaveManager, LobbyPlaces, QuietMoments, SceneDisposable>();
     scene.Single<FriendsManager>().Needs<UserData, UserIdManager>();
     scene.Single<FriendActions>().Needs<FriendsManager, UserDataSaveManager, IIndicator>();
     scene.Single<ChangeObjectManager>().Needs<UserData, OutGame, OwnedItems>().AtOnce();
@@ -104,7 +106,7 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<GameAppEventManager>().Needs<MergeBoardManager, SceneDisposable>();
     // It knows the first screen before anything happens.
     scene.Single<AppEventScreenManager>().Needs<MergeBoardManager, SceneDisposable>().Priority(-1);
-    scene.Single<FirstViewManager>().Needs<UserData, IMainQuests>().AtOnce();
+    scene.Single<FirstViewManager>().Needs<UserData, IMainQuests, QuietMoments>().AtOnce();
     scene.Single<TimeSkipRewardAdManager, ITimeSkipRewardAdManager>()
         .Needs<UserData, SceneDisposable, IAdNetworkManager>()
         .AtOnce();

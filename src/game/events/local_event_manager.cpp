@@ -11,7 +11,6 @@
 #include "game/events/local_event_progress.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/save_at_once.h"
-#include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/game_time.h"
@@ -21,10 +20,9 @@
 namespace QX {
 
 LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager,
-                                     base::Lazy<IHomeMap> homeMap, ScreenManager& screen,
-                                     MergeBoardManager& boards, UIViewManager& views,
+                                     ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
                                      SceneDisposable& disposable)
-    : userData_(userData), rewardManager_(rewardManager), homeMap_(homeMap), screen_(screen), views_(views) {
+    : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
     ILocalEvent::Instance = this;
     const EventDataLocal& event = *userData.EventDataLocal;
     CheckEvent();
@@ -35,7 +33,6 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
     disposable += Merge(WithoutValue(event.Exp.AsObservable()), WithoutValue(event.EventKey.Changes()))
                       .Subscribe([this](base::Unit) { FollowExp(); });
     disposable += event.Level.Changes().Subscribe([this](int) { UpdateLevel(); });
-    disposable += check_.Subscribe([this](base::Unit) { homeMap_->CheckEventEnterMark(Key().Value()); });
     disposable += CombineLatest(leftTime_.AsObservable()
                                     .Map([](base::TimeSpan left) { return left == base::TimeSpan(); })
                                     .DistinctUntilChanged(),

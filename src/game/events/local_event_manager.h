@@ -11,7 +11,6 @@
 namespace QX {
 
 struct UserData;
-class IHomeMap;
 class MergeBoardManager;
 class RewardManager;
 class ScreenManager;
@@ -22,9 +21,8 @@ class UIViewManager;
 // so whoever changes that starts or ends an event.
 class LocalEventManager final : public ILocalEventManager, public ILocalEvent, public base::IFixedTickable {
   public:
-    LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager,
-                      base::Lazy<IHomeMap> homeMap, ScreenManager& screen, MergeBoardManager& boards,
-                      UIViewManager& views, SceneDisposable& disposable);
+    LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, ScreenManager& screen,
+                      MergeBoardManager& boards, UIViewManager& views, SceneDisposable& disposable);
     ~LocalEventManager() override;
 
     const base::ReactiveProperty<std::string>& Key() const;  // empty: no event
@@ -56,7 +54,6 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
 
     UserData& userData_;
     base::Lazy<RewardManager> rewardManager_;
-    base::Lazy<IHomeMap> homeMap_;
     ScreenManager& screen_;
     UIViewManager& views_;
     base::ReactiveProperty<base::TimeSpan> leftTime_;

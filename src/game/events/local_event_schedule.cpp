@@ -8,8 +8,8 @@
 #include "game/data/tables/data_progress.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/lobby_places.h"
+#include "game/ui/quiet_moments.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
@@ -25,7 +25,7 @@ void LocalEventSchedule::Check() {
     const bool isDue = event.CheckGetReward() && !hasLedToReward_;
     const LocalEventRow* const next = event.EventKey.Value().empty() ? GetNext() : nullptr;
     if (!isDue && !next) return;
-    if (!places_.IsDoorOpen() || !LobbyUIManager::IsQuiet()) return;
+    if (!places_.IsDoorOpen() || !quiet_.IsNow()) return;
     if (next) return Start(*next);
     hasLedToReward_ = true;  // who closes it finds it behind the event's button
     engine::UIView::ShowByName(UIViewName::EventLevel);

@@ -9,6 +9,7 @@ namespace QX {
 struct LocalEventRow;
 struct UserData;
 class LobbyPlaces;
+class QuietMoments;
 class UserDataSaveManager;
 
 // Starts the timed event, and leads to its reward when it is over. Both happen at home, in a quiet moment: an
@@ -16,8 +17,8 @@ class UserDataSaveManager;
 class LocalEventSchedule final : public base::IInitializable {
   public:
     LocalEventSchedule(UserData& userData, UserDataSaveManager& saves, const LobbyPlaces& places,
-                       SceneDisposable& disposable)
-        : userData_(userData), saves_(saves), places_(places), disposable_(disposable) {}
+                       const QuietMoments& quiet, SceneDisposable& disposable)
+        : userData_(userData), saves_(saves), places_(places), quiet_(quiet), disposable_(disposable) {}
     void Initialize() override;
 
     // The event whose turn it is: for players of a level, and a while after the last one.
@@ -31,6 +32,7 @@ class LocalEventSchedule final : public base::IInitializable {
     UserData& userData_;
     UserDataSaveManager& saves_;
     const LobbyPlaces& places_;
+    const QuietMoments& quiet_;
     SceneDisposable& disposable_;
     bool hasLedToReward_ = false;
 };

@@ -37,7 +37,8 @@ void OutGame::InstantiateOutGame(engine::Scene& scene) {
     scene.GetApp().Templates().Instantiate(TemplatePath, scene.Root());
 }
 
-void OutGame::Construct(base::Container&) {
+void OutGame::Construct(base::Container& scene) {
+    scene.Single<OutGame, IHomeMap>().Instance(*this);
     gamePools = &GetObject().Need<GamePools>();
     mapManager = &GetObject().Need<MapManager>();
     cameraManager = &GetObject().Need<CameraManager>();
@@ -105,10 +106,6 @@ void OutGame::LookAt(const engine::Object& thing) {
 
 bool OutGame::CancelChange() {
     return ChangeObjectManager::Instance && ChangeObjectManager::Instance->CancelByBackButton();
-}
-
-void OutGame::CheckEventEnterMark(const std::string& eventKey) {
-    questMarkManager->CheckEventEnterMark(eventKey);
 }
 
 void OutGame::Members(base::MembersOf<OutGame>& list) {

@@ -44,7 +44,6 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     bool CancelChange() override;
     void Show(const std::string& areaKey, int index) override { CheckAndLoadOutGame(areaKey, index); }
     void ShowBed(const std::string& areaKey, int index) override;
-    void CheckEventEnterMark(const std::string& eventKey) override;
 
     GamePools* gamePools = nullptr;
     MapManager* mapManager = nullptr;
@@ -61,7 +60,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     OutGame() { IHomeMap::Instance = Instance = this; }
     ~OutGame() override;
     static void Members(base::MembersOf<OutGame>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDestroyed() override;
 

@@ -4,8 +4,8 @@
 #include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/tables/shop_rows.h"
-#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
+#include "game/ui/quiet_moments.h"
 #include "game/ui/screen_transition.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
@@ -23,8 +23,7 @@ void FirstViewManager::Initialize() {
 }
 base::Task<> FirstViewManager::StartInitializeAsync() {
     co_await base::Until([] { return ScreenTransition::ScreenState() == ScreenState::InGame; });
-    co_await base::Until(
-        [this] { return quests_.InitializeComplete().Value() && LobbyUIManager::IsQuiet(); });
+    co_await base::Until([this] { return quests_.InitializeComplete().Value() && quiet_.IsNow(); });
     ShowStarterPack();
 }
 

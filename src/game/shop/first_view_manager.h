@@ -6,6 +6,7 @@
 
 namespace QX {
 
+class QuietMoments;
 struct IMainQuests;
 struct UserData;
 
@@ -17,7 +18,8 @@ bool IsOnSale(const UserData& user);
 // the first thing he sees: it waits until he has played a little, and comes home.
 class FirstViewManager final : public base::IInitializable {
   public:
-    FirstViewManager(UserData& userData, const IMainQuests& quests) : userData_(userData), quests_(quests) {}
+    FirstViewManager(UserData& userData, const IMainQuests& quests, const QuietMoments& quiet)
+        : userData_(userData), quests_(quests), quiet_(quiet) {}
     void Initialize() override;
     void ShowStarterPack();
 
@@ -26,6 +28,7 @@ class FirstViewManager final : public base::IInitializable {
 
     UserData& userData_;
     const IMainQuests& quests_;
+    const QuietMoments& quiet_;
     base::Life life_;
 };
 

@@ -3,14 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/scene.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
 #include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/shop/first_view_manager.h"
-#include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/misc/click_sound.h"
+#include "game/ui/quiet_moments.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
 #include "game/util/time_util.h"
@@ -78,8 +79,9 @@ void ButtonStarterPack::Refresh() {
 }
 
 base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
+    const auto& quiet = GetScene().Container().Resolve<QuietMoments>();
     co_await base::Delay(1);
-    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
+    co_await base::Until([&quiet] { return quiet.IsNow(); });
     const Shop_BaseRow* const period = GameTables::Get<Shop_BaseRow>("StarterPack_Period");
     UserData::Instance->Shop->SetEndTime(
         PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));

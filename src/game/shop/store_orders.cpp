@@ -12,7 +12,7 @@
 #include "game/shop/purchase_history.h"
 #include "game/shop/shop_manager.h"
 #include "game/shop/ui_view_get_reward.h"
-#include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/quiet_moments.h"
 #include "game/util/debug.h"
 
 namespace QX {
@@ -79,7 +79,7 @@ bool StoreOrders::Give(const std::string& productId) {
 }
 
 base::Task<> StoreOrders::ShowArrived(std::vector<DataRewardsInfo> goods) {
-    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
+    co_await base::Until([this] { return quiet_.IsNow(); });
     if (UIViewGetReward::Instance) UIViewGetReward::Instance->SetView(std::move(goods), "GetReward_Arrived");
 }
 

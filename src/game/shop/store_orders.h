@@ -13,6 +13,7 @@
 namespace QX {
 
 struct UserData;
+class QuietMoments;
 class ShopManager;
 class UserDataSaveManager;
 
@@ -20,8 +21,9 @@ class UserDataSaveManager;
 class StoreOrders final : public base::IInitializable {
   public:
     // Without a store there is nothing to deliver.
-    StoreOrders(UserData& userData, ShopManager& shop, UserDataSaveManager& saves, platform::AppStore* store)
-        : userData_(userData), shop_(shop), saves_(saves), store_(store) {}
+    StoreOrders(UserData& userData, ShopManager& shop, UserDataSaveManager& saves, const QuietMoments& quiet,
+                platform::AppStore* store)
+        : userData_(userData), shop_(shop), saves_(saves), quiet_(quiet), store_(store) {}
 
     void Initialize() override;  // begins with what was paid when the game last ended
 
@@ -33,6 +35,7 @@ class StoreOrders final : public base::IInitializable {
     UserData& userData_;
     ShopManager& shop_;
     UserDataSaveManager& saves_;
+    const QuietMoments& quiet_;
     platform::AppStore* store_;
     base::Subscription payments_;
     base::Life life_;

@@ -4,7 +4,8 @@
 
 namespace QX {
 
-// Outside of the game scene nothing is heard.
+// For authored components; services are handed their IGameSoundManager. Outside of the game scene nothing is
+// heard.
 inline void PlaySfx(SFX sound) {
     if (GameSoundManager::Instance) GameSoundManager::Instance->PlaySfx(sound);
 }

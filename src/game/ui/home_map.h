@@ -6,7 +6,7 @@
 
 namespace QX {
 
-// What the screens ask of the home map. There is none in a scene made for boards only.
+// What the screens ask of the home map.
 class IHomeMap {
   public:
     static inline IHomeMap* Instance = nullptr;
@@ -21,8 +21,6 @@ class IHomeMap {
     // The camera goes to a thing of an area; -1 is the one that opens the area.
     virtual void Show(const std::string& /*areaKey*/, int /*index*/) {}
     virtual void ShowBed(const std::string& /*areaKey*/, int /*index*/) {}
-    // The timed event has begun, changed or ended: its mark follows.
-    virtual void CheckEventEnterMark(const std::string& /*eventKey*/) {}
 };
 
 }  // namespace QX

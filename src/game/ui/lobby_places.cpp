@@ -6,7 +6,7 @@
 
 namespace QX {
 
-LobbyPlaces::LobbyPlaces(UserData& userData) : userData_(userData) {
+LobbyPlaces::LobbyPlaces(UserData& userData, IHomeMap& grounds) : userData_(userData), grounds_(grounds) {
     Instance = this;
 }
 LobbyPlaces::~LobbyPlaces() {
@@ -16,17 +16,15 @@ LobbyPlaces::~LobbyPlaces() {
 bool LobbyPlaces::IsDoorOpen() const {
     const auto& steps = userData_.Tutorial->TutorialStep;
     const auto lastLesson = steps.find(TutorialStep::LobbyDesign5);
-    return IDecoration::Instance && IHomeMap::Instance && lastLesson != steps.end() &&
-           lastLesson->second.Value();
+    return rooms_ && lastLesson != steps.end() && lastLesson->second.Value();
 }
 
 bool LobbyPlaces::IsStoryWaiting() const {
-    return IsDoorOpen() && IHomeMap::Instance->IsDialogueWaiting();
+    return IsDoorOpen() && grounds_.IsDialogueWaiting();
 }
 
 void LobbyPlaces::Enter() {
-    if (!IDecoration::Instance || IsStoryWaiting()) next_ = LobbyPlace::Grounds;
-    if (next_ == LobbyPlace::Grounds && !IHomeMap::Instance) next_ = LobbyPlace::Room;
+    if (!rooms_ || IsStoryWaiting()) next_ = LobbyPlace::Grounds;
     Show(next_);
     if (isBegun_) return;
     isBegun_ = true;
@@ -42,12 +40,11 @@ void LobbyPlaces::FollowStory() {
 }
 
 bool LobbyPlaces::IsRoomBusy() const {
-    return place_.Value() == LobbyPlace::Room && IDecoration::Instance && IDecoration::Instance->IsBusy();
+    return place_.Value() == LobbyPlace::Room && rooms_ && rooms_->IsBusy();
 }
 
 bool LobbyPlaces::ClosePanel() {
-    return (IDecoration::Instance && IDecoration::Instance->ClosePanel()) ||
-           (IHomeMap::Instance && IHomeMap::Instance->CancelChange());
+    return (rooms_ && rooms_->ClosePanel()) || grounds_.CancelChange();
 }
 
 void LobbyPlaces::Show(LobbyPlace place) {
@@ -56,17 +53,16 @@ void LobbyPlaces::Show(LobbyPlace place) {
 }
 
 void LobbyPlaces::SwitchGrounds(bool isShown) {
-    if (!IHomeMap::Instance) return;
     // At first they stay on, unseen: what grows there begins only once it has started.
-    IHomeMap::Instance->Root().SetActive(isShown || !hasGroundsStarted_);
-    if (isShown) IHomeMap::Instance->Reset();
+    grounds_.Root().SetActive(isShown || !hasGroundsStarted_);
+    if (isShown) grounds_.Reset();
 }
 
 base::Task<> LobbyPlaces::RestGrounds() {
     co_await base::NextFrame();
-    while (IHomeMap::Instance && !IHomeMap::Instance->HasStarted()) co_await base::NextFrame();
+    while (!grounds_.HasStarted()) co_await base::NextFrame();
     hasGroundsStarted_ = true;
-    if (IHomeMap::Instance) IHomeMap::Instance->Root().SetActive(place_.Value() == LobbyPlace::Grounds);
+    grounds_.Root().SetActive(place_.Value() == LobbyPlace::Grounds);
     FollowStory();
 }
 

@@ -9,6 +9,9 @@
 
 namespace QX {
 
+struct IDecoration;
+class IHomeMap;
+
 #define LOBBY_PLACES(X) \
     X(None, 0)          \
     X(Room, 1)          \
@@ -19,17 +22,17 @@ BASE_ENUM(LobbyPlace, LOBBY_PLACES)
 // The Lobby has two places: the cottage's rooms, where the game begins, and the grounds, which open when the
 // tutorial is over. For the grounds the rooms are like a board: their root is inactive meanwhile. The rooms
 // stay active always, and only their canvases are switched. A scene without rooms has only the grounds.
-// ScreenManager::TransitionLobby changes between them behind the curtain. Rooms and grounds are authored and
-// may be missing: services ask here for them.
+// ScreenManager::TransitionLobby changes between them behind the curtain.
 class LobbyPlaces final {
   public:
     static inline LobbyPlaces* Instance = nullptr;
 
-    explicit LobbyPlaces(UserData& userData);
+    LobbyPlaces(UserData& userData, IHomeMap& grounds);
     ~LobbyPlaces();
     LobbyPlaces(const LobbyPlaces&) = delete;
     LobbyPlaces& operator=(const LobbyPlaces&) = delete;
 
+    void SetRooms(IDecoration& rooms) { rooms_ = &rooms; }  // they tell it when the scene has some
     const base::ReactiveProperty<LobbyPlace>& Place() const { return place_; }
     bool IsDoorOpen() const;  // the player may walk from one to the other
 
@@ -50,6 +53,8 @@ class LobbyPlaces final {
     base::Task<> RestGrounds();
 
     UserData& userData_;
+    IHomeMap& grounds_;
+    IDecoration* rooms_ = nullptr;
     base::ReactiveProperty<LobbyPlace> place_;
     LobbyPlace next_ = LobbyPlace::Room;
     bool isBegun_ = false, hasGroundsStarted_ = false;

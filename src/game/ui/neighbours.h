@@ -24,7 +24,8 @@
 #include "game/data/enums/shop_from.h"
 
 // What the features ask of each other. They stand side by side and never include one another: the owner
-// implements his interface and sets its Instance while the game scene lives; whoever asks tests it.
+// implements his interface, and services are handed it by the scene's container. An Instance is for authored
+// components; it is set while the game scene lives, and whoever asks tests it.
 namespace QX {
 
 // --- Wishes ---------------------------------------------------------------------------------------------

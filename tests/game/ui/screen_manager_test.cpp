@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "base/scheduler.h"
+#include "engine/core/scene.h"
+#include "game/ui/home_map.h"
 
 namespace QX {
 namespace {
@@ -29,6 +31,11 @@ struct SlowCurtain : IScreenTransitionBehaviour {
     std::function<void()> action_, done_;
 };
 
+struct EmptyGrounds : IHomeMap {
+    engine::Object& Root() override { return scene.Root(); }
+    engine::Scene scene{"Grounds"};
+};
+
 class ScreenManagerTest : public testing::Test {
   protected:
     ScreenManagerTest() {
@@ -43,7 +50,8 @@ class ScreenManagerTest : public testing::Test {
     base::Container container;
     base::Scheduler scheduler;
     UserData user;
-    LobbyPlaces places{user};
+    EmptyGrounds grounds;
+    LobbyPlaces places{user, grounds};
     ScreenManager screens{places, base::Lazy<IScreenTransitionBehaviour>(container),
                           base::Lazy<MergeBoardManager>(container)};
     std::vector<std::string> log;

@@ -14,7 +14,9 @@ namespace QX {
 
 void EpisodeManager::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
-    Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
+    auto& places = scene.Resolve<LobbyPlaces>();
+    places.SetRooms(*this);
+    Subscriptions() += places.Place().Subscribe([this](LobbyPlace place) {
         for (const auto& canvas : canvases_) canvas->SetEnabled(place == LobbyPlace::Room);
         // Nobody should have to look for the room in which there is something to do.
         if (place != LobbyPlace::Room && episodeDataContainer_->RequestedCode() > 0) GotoNextEpisode();

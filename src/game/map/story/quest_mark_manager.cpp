@@ -9,9 +9,17 @@
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/interactable_manager.h"
+#include "game/ui/neighbours.h"
 #include "game/util/loc_format.h"
 
 namespace QX {
+
+void QuestMarkManager::OnStart() {
+    base::Container& scene = GetScene().Container();
+    const auto& eventKey = scene.Resolve<UserData>().EventDataLocal->EventKey;
+    Subscriptions() += scene.Resolve<ILocalEvent>().ObservableCheckEvent().StartWith({}).Subscribe(
+        [this, &eventKey](base::Unit) { CheckEventEnterMark(eventKey.Value()); });
+}
 
 std::string QuestMarkManager::KeyOf(const ChangeablePressInteractionObj& slot, int questId) {
     return GameUtils::StringConcat({"Changeable", slot.MapArea(), slot.Index(), "_", questId});

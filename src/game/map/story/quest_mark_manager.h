@@ -33,6 +33,8 @@ class QuestMarkManager final : public engine::Component {
     void DespawnEventEnterMark(const std::string& key);
     void RemoveEventEnterMark(const std::string& key) { eventEnterMarkList_.erase(key); }
 
+    void OnStart() override;
+
   private:
     base::Task<> SpawnEventEnterMark(std::string eventKey, bool isOpened);
 

@@ -11,7 +11,7 @@
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/hud/lobby/button_move_to_in_game.h"
-#include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/quiet_moments.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/reactive_extensions.h"
@@ -169,7 +169,8 @@ void UIViewTutorial_UnlockFlowerGarden::Construct(base::Container& scene) {
 }
 
 base::Task<> UIViewTutorial_UnlockFlowerGarden::ShowWhenQuiet() {
-    co_await base::Until([] { return LobbyUIManager::IsQuiet(); });
+    const auto& quiet = scene_->Resolve<QuietMoments>();
+    co_await base::Until([&quiet] { return quiet.IsNow(); });
     if (UserData::Instance->DictBoardLocals.Find(MergeBoardIdent::FlowerGarden)) co_return;
     SetView("TutorialFlowerGarden_Open",
             [this] { ButtonMoveToInGame::OnClicked(*scene_, MergeBoardIdent::FlowerGarden); });

@@ -3,13 +3,9 @@
 #include "base/scheduler.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/members.h"
-#include "game/ui/home_map.h"
 #include "game/ui/hud/lobby/lobby_button.h"
 #include "game/ui/hud/top_bar/top_ui_manager.h"
 #include "game/ui/misc/fade.h"
-#include "game/ui/neighbours.h"
-#include "game/ui/screen_transition.h"
-#include "game/ui/ui_view_manager.h"
 
 namespace QX {
 
@@ -25,15 +21,6 @@ void LobbyUIManager::Construct(base::Container&) {
         else
             Hide(0.3f);
     });
-}
-
-bool LobbyUIManager::IsQuiet() {
-    const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
-    const bool isHudFree = !Instance || !Instance->IsHeld();
-    return IHomeMap::Instance && IHomeMap::Instance->HasStarted() && !isTelling && isHudFree &&
-           UIViewManager::Instance && UIViewManager::Instance->IsEmpty() &&
-           ScreenTransition::ScreenState() == ScreenState::Lobby &&
-           !(ScreenManager::Instance && ScreenManager::Instance->IsChanging());
 }
 
 void LobbyUIManager::Push(std::string_view key, LobbyBtnType btnType) {

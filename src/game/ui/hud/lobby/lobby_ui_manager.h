@@ -27,7 +27,6 @@ class LobbyUIManager final : public engine::Component {
     void Push(std::string_view key, LobbyBtnType btnType);
     void Pop(std::string_view key);
     bool IsHeld() const { return !uiStack_.IsEmpty(); }  // by a view or a talk
-    static bool IsQuiet();  // nothing else is going on at home: something may open by itself
     void Show(LobbyBtnType btnType, float duration);
     void Hide(float duration);
     // The player wants to see what lies below them: they fade, and let his finger through.

@@ -1,0 +1,22 @@
+#pragma once
+
+namespace QX {
+
+class IHomeMap;
+class ScreenManager;
+class UIViewManager;
+
+// When something may open by itself: the player is at home, and nothing else is going on there.
+class QuietMoments final {
+  public:
+    QuietMoments(const IHomeMap& grounds, const ScreenManager& screens, const UIViewManager& views)
+        : grounds_(grounds), screens_(screens), views_(views) {}
+    bool IsNow() const;
+
+  private:
+    const IHomeMap& grounds_;
+    const ScreenManager& screens_;
+    const UIViewManager& views_;
+};
+
+}  // namespace QX
