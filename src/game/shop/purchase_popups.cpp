@@ -15,18 +15,12 @@ static constexpr const char* EnergyKey = "Energy_0";
 static constexpr const char* AdsEnergyKey = "AdsEnergy_0";
 static constexpr const char* BoosterKey = "EnergyBooster_0";
 
-// Shows an offer as it is today.
-static void Bind(const engine::Ref<UIItem_Shop>& item, const std::string& shopKey) {
-    const auto data = DataShop::GetData(shopKey);
-    if (!item || !data) return;
-    if (data->TabID == "Energy") DataShop::UpdateDay(*UserData::Instance, data->TabID, false);
-    item->SetView(*data);
-}
-
 // --- UIViewShopItemPopup --------------------------------------------------------------------------------
 
 void UIViewShopItemPopup::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+    shop_ = &scene.Resolve<ShopManager>();
     AddButton(shopItem_.Get());
 }
 
@@ -42,6 +36,13 @@ void UIViewShopItemPopup::OnStartShow() {
     Bind(shopItem_, targetKey_);
     DisableForAMoment({shopItem_});
     InitializeView();
+}
+
+void UIViewShopItemPopup::Bind(const engine::Ref<UIItem_Shop>& item, const std::string& shopKey) {
+    const auto data = DataShop::GetData(shopKey);
+    if (!item || !data) return;
+    if (data->TabID == "Energy") DataShop::UpdateDay(*userData_, data->TabID, false);
+    item->SetView(*data);
 }
 
 void UIViewShopItemPopup::DisableForAMoment(std::vector<engine::Ref<UIItem_Shop>> items) {
@@ -60,8 +61,7 @@ base::Task<> UIViewShopItemPopup::BuyAndForget(engine::Ref<UIItem_Shop> item) {
 }
 base::Task<bool> UIViewShopItemPopup::Buy(UIItem_Shop& item) {
     PlaySfx(SFX::qx_common_click);
-    if (!item.GetShopData() || !co_await ShopManager::Instance->TryPurchase(*item.GetShopData()))
-        co_return false;
+    if (!item.GetShopData() || !co_await shop_->TryPurchase(*item.GetShopData())) co_return false;
     item.EarnEventPoints();
     item.SetButtonEnable(false);
     Hide();
@@ -83,7 +83,7 @@ ENGINE_COMPONENT(UIViewShopItemPopup)
 ENGINE_COMPONENT(UIViewBuyEnergyBooster)
 
 void UIViewBuyEventBoard::OnStartShow() {
-    DataShop::UpdateDay(*UserData::Instance, "Energy", true);
+    DataShop::UpdateDay(Player(), "Energy", true);
     UIViewShopItemPopup::OnStartShow();
 }
 ENGINE_COMPONENT(UIViewBuyEventBoard)
@@ -105,9 +105,9 @@ void UIViewBuyEnergy::OnStartShow() {
     Bind(shopItemAds_, AdsEnergyKey);
     Bind(shopBannerItem_, BoosterKey);
     const auto ads = DataShop::GetData(AdsEnergyKey);
-    isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(*UserData::Instance, *ads);
+    isShowedAdsEnergy_ = ads && DataShop::IsPurchasable(Player(), *ads);
     shopItemAds_->GetObject().SetActive(isShowedAdsEnergy_);
-    const bool hasBooster = !UserData::Instance->Shop->CheckEnergyBooster() && possible_->PossibleShopSale();
+    const bool hasBooster = !Player().Shop->CheckEnergyBooster() && possible_->PossibleShopSale();
     shopBannerItem_->GetObject().SetActive(hasBooster);
     constexpr float BoosterHeight = 410;
     panel_->GetTransform().SetSizeDelta({panelSize_.x, panelSize_.y - (hasBooster ? 0 : BoosterHeight)});
@@ -122,8 +122,8 @@ void UIViewBuyEnergy::OnPurchased(const ShopBaseData& data) {
 void UIViewBuyEnergy::OnClosed() {
     const auto energy = DataShop::GetData(EnergyKey);
     if (!isShowedAdsEnergy_ || !energy) return;
-    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(
-        adsButtonType_, static_cast<int>(DataShop::GetCost(*UserData::Instance, *energy)));
+    AppEventManager::LogEvent_LOBBY_AD_BUTTON_EXPOSED(adsButtonType_,
+                                                      static_cast<int>(DataShop::GetCost(Player(), *energy)));
 }
 
 std::optional<engine::Vec2> UIViewBuyEnergy::FindReward(const std::string& shopKey, int place) const {

@@ -10,6 +10,9 @@
 
 namespace QX {
 
+struct UserData;
+class ShopManager;
+
 // A popup that sells one offer. For half a second after it opens it is deaf: the player was tapping something
 // else.
 class UIViewShopItemPopup : public UIViewBase, public IOfferScreen {
@@ -25,6 +28,8 @@ class UIViewShopItemPopup : public UIViewBase, public IOfferScreen {
     base::Task<bool> Buy(UIItem_Shop& item);
     void DisableForAMoment(std::vector<engine::Ref<UIItem_Shop>> items);
     void AddButton(UIItem_Shop* item);
+    void Bind(const engine::Ref<UIItem_Shop>& item, const std::string& shopKey);  // as it is offered today
+    UserData& Player() const { return *userData_; }
 
   private:
     base::Task<> BuyAndForget(engine::Ref<UIItem_Shop> item);
@@ -32,6 +37,8 @@ class UIViewShopItemPopup : public UIViewBase, public IOfferScreen {
 
     engine::Ref<UIItem_Shop> shopItem_;
     std::string targetKey_;
+    UserData* userData_ = nullptr;
+    ShopManager* shop_ = nullptr;
 };
 
 class UIViewBuyEnergyBooster final : public UIViewShopItemPopup {};

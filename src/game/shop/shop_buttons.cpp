@@ -33,9 +33,10 @@ static bool IsInLobby() {
 // --- ButtonShop -----------------------------------------------------------------------------------------
 
 void ButtonShop::Construct(base::Container& scene) {
-    scene.Resolve<ShopManager>();
     userData_ = &scene.Resolve<UserData>();
     possible_ = &scene.Resolve<IContentPossible>();
+    fund_ = &scene.Resolve<FundManager>();
+    views_ = &scene.Resolve<UIViewManager>();
     Subscriptions() +=
         OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
             OnClick();
@@ -54,8 +55,7 @@ bool ButtonShop::CantEnable() const {
 void ButtonShop::InitRedDot() {
     const base::DateTime change = userData_->Shop->RedDotTime;
     const bool isNew = change != base::DateTime::MaxValue() && change < GameUtils::GetGameTime();
-    if (!isNew && ShopManager::Instance && DataShop::GetPurchasableCount(*userData_, DailyGift) == 0)
-        return CheckRedDot();
+    if (!isNew && DataShop::GetPurchasableCount(*userData_, DailyGift) == 0) return CheckRedDot();
     redDot_->SetActive(true);
 }
 
@@ -92,12 +92,12 @@ void ButtonShop::OnClick() const {
         if (!redDot_) SendShopAppEvent();
         return UIView_Shop::Instance->JumpToData(tabType_, JumpSeconds);
     }
-    UIViewManager::Instance->HideAll();
+    views_->HideAll();
     if (redDot_)
         AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Shop);
     else
         SendShopAppEvent();
-    UIView_Shop::Instance->Show(tabType_, FundManager::Instance->ShopFromLiveBoard());
+    UIView_Shop::Instance->Show(tabType_, fund_->ShopFromLiveBoard());
 }
 
 void ButtonShop::SendShopAppEvent() const {
@@ -118,6 +118,10 @@ ENGINE_COMPONENT(ButtonShop)
 
 // --- ButtonBuyEnergy ------------------------------------------------------------------------------------
 
+void ButtonBuyEnergy::Construct(base::Container& scene) {
+    views_ = &scene.Resolve<UIViewManager>();
+}
+
 void ButtonBuyEnergy::OnStart() {
     Subscriptions() +=
         OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([this](base::Unit) {
@@ -133,7 +137,7 @@ void ButtonBuyEnergy::OnClick() const {
         AppEventManager::LogEvent_Lobby_ButtonClicked(LobbyButtonCategory::Energy);
     else
         AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Energy);
-    UIViewManager::Instance->HideAll();
+    views_->HideAll();
     engine::UIView::ShowByName(UIViewName::BuyEnergy);
 }
 ENGINE_COMPONENT(ButtonBuyEnergy)

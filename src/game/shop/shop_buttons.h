@@ -9,6 +9,8 @@
 namespace QX {
 
 struct UserData;
+class FundManager;
+class UIViewManager;
 
 // Leads into the shop, to one of its tabs. The main one carries a dot when there is something new.
 class ButtonShop final : public engine::Component, public ILobbyButtonTutorial {
@@ -30,16 +32,21 @@ class ButtonShop final : public engine::Component, public ILobbyButtonTutorial {
     std::string tabType_;
     UserData* userData_ = nullptr;
     IContentPossible* possible_ = nullptr;
+    FundManager* fund_ = nullptr;
+    UIViewManager* views_ = nullptr;
     base::Subscription check_;
 };
 
 // Leads to the popup that sells energy.
 class ButtonBuyEnergy final : public engine::Component {
   public:
+    void Construct(base::Container& scene) override;
     void OnStart() override;
 
   private:
     void OnClick() const;
+
+    UIViewManager* views_ = nullptr;
 };
 
 // The same on the board of an event, where it opens a popup of its own. Elsewhere it isn't there.

@@ -20,9 +20,8 @@ namespace QX {
 
 static const std::string PackKey = "StarterPack_0";
 
-static std::string TimeLeft() {
-    const double left =
-        (UserData::Instance->Shop->GetEndTime(PackKey) - GameUtils::GetGameTime()).TotalSeconds();
+static std::string TimeLeft(const UserData& user) {
+    const double left = (user.Shop->GetEndTime(PackKey) - GameUtils::GetGameTime()).TotalSeconds();
     const auto seconds = static_cast<float>(std::max(0.0, std::floor(left)));
     return seconds < 60 ? GameUtils::GetDuration_Sec(seconds)
                         : GameUtils::GetTwoDuration_Min(std::floor(seconds / 60));
@@ -31,7 +30,7 @@ static std::string TimeLeft() {
 // --- The popups -----------------------------------------------------------------------------------------
 
 void UIViewStarterPack::InitializeView() {
-    textRemainTime_->SetText(TimeLeft());
+    textRemainTime_->SetText(TimeLeft(Player()));
     countdown_ = TimeUtil::IntervalRemainTime().Subscribe([this](base::Unit) { ShowRemainTime(); });
 }
 void UIViewStarterPack::OnStartHide() {
@@ -39,8 +38,8 @@ void UIViewStarterPack::OnStartHide() {
     countdown_.End();
 }
 void UIViewStarterPack::ShowRemainTime() {
-    if (!StarterPack::IsOnSale(*UserData::Instance)) return Hide();
-    textRemainTime_->SetText(TimeLeft());
+    if (!StarterPack::IsOnSale(Player())) return Hide();
+    textRemainTime_->SetText(TimeLeft(Player()));
 }
 void UIViewStarterPack::Members(base::MembersOf<UIViewStarterPack>& list) {
     list.Add("TextRemainTime", &UIViewStarterPack::textRemainTime_).Inherit<UIViewShopItemPopup>();
@@ -48,7 +47,7 @@ void UIViewStarterPack::Members(base::MembersOf<UIViewStarterPack>& list) {
 ENGINE_COMPONENT(UIViewStarterPack)
 
 void UIViewBoosterPack::InitializeView() {
-    auto& views = UserData::Instance->FirstViewTime;
+    auto& views = Player().FirstViewTime;
     if (!views.ContainsKey("BoosterPack")) views.Set("BoosterPack", GameUtils::GetGameTime());
 }
 ENGINE_COMPONENT(UIViewBoosterPack)
@@ -56,8 +55,8 @@ ENGINE_COMPONENT(UIViewBoosterPack)
 // --- ButtonStarterPack ----------------------------------------------------------------------------------
 
 void ButtonStarterPack::Construct(base::Container& scene) {
-    scene.Resolve<UserData>();
-    wasOnSale_ = StarterPack::IsOnSale(*UserData::Instance);
+    userData_ = &scene.Resolve<UserData>();
+    wasOnSale_ = StarterPack::IsOnSale(*userData_);
     Subscriptions() += OnClickSoundAsObservable(GetObject().Need<engine::Button>()).Subscribe([](base::Unit) {
         engine::UIView::ShowByName(UIViewName::StarterPack);
     });
@@ -67,15 +66,14 @@ void ButtonStarterPack::Construct(base::Container& scene) {
 }
 
 void ButtonStarterPack::Refresh() {
-    UserData& user = *UserData::Instance;
     constexpr int StartLevel = 4;
-    const bool isNew =
-        user.Shop->GetPurchaseCount(PackKey) == 0 && user.Shop->GetEndTime(PackKey) == base::DateTime();
-    if (isNew && user.Level.Value() == StartLevel && !std::exchange(isStarting_, true))
+    const bool isNew = userData_->Shop->GetPurchaseCount(PackKey) == 0 &&
+                       userData_->Shop->GetEndTime(PackKey) == base::DateTime();
+    if (isNew && userData_->Level.Value() == StartLevel && !std::exchange(isStarting_, true))
         base::Start(GetLife(), CheckOpenStarterPack());
-    const bool isOnSale = StarterPack::IsOnSale(*UserData::Instance);
+    const bool isOnSale = StarterPack::IsOnSale(*userData_);
     if (std::exchange(wasOnSale_, isOnSale) != isOnSale) GetObject().SetActive(isOnSale);
-    if (textTimer_ && isOnSale) textTimer_->SetText(TimeLeft());
+    if (textTimer_ && isOnSale) textTimer_->SetText(TimeLeft(*userData_));
 }
 
 base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
@@ -83,11 +81,11 @@ base::Task<> ButtonStarterPack::CheckOpenStarterPack() {
     co_await base::Delay(1);
     co_await base::Until([&quiet] { return quiet.IsNow(); });
     const Shop_BaseRow* const period = GameTables::Get<Shop_BaseRow>("StarterPack_Period");
-    UserData::Instance->Shop->SetEndTime(
+    userData_->Shop->SetEndTime(
         PackKey, GameUtils::GetGameTime() + base::TimeSpan::FromDays(period ? period->Var_3 : 0));
     isStarting_ = false;
     Refresh();
-    if (StarterPack::IsOnSale(*UserData::Instance)) engine::UIView::ShowByName(UIViewName::StarterPack);
+    if (StarterPack::IsOnSale(*userData_)) engine::UIView::ShowByName(UIViewName::StarterPack);
 }
 
 void ButtonStarterPack::Members(base::MembersOf<ButtonStarterPack>& list) {

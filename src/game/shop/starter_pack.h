@@ -38,6 +38,7 @@ class ButtonStarterPack final : public engine::Component {
     base::Task<> CheckOpenStarterPack();
 
     engine::Ref<engine::Text> textTimer_;
+    UserData* userData_ = nullptr;
     bool isStarting_ = false, wasOnSale_ = false;
 };
 

@@ -81,6 +81,13 @@ static void MarkButton(const std::string& step) {
     platform::CrashReports::Mark("UIItem_Shop SetButtons Flow", step);
 }
 
+void UIItem_Shop::Construct(base::Container& scene) {
+    scene_ = &scene;
+    userData_ = &scene.Resolve<UserData>();
+    shop_ = &scene.Resolve<ShopManager>();
+    store_ = scene.TryResolve<platform::AppStore>();
+}
+
 void UIItem_Shop::OnStart() {
     if (!setButtonsOnStart_) return;
     MarkButton("0");
@@ -93,7 +100,7 @@ void UIItem_Shop::OnStart() {
 
 void UIItem_Shop::SetView(const ShopBaseData& data) {
     shopData_ = data;
-    const bool isThere = DataShop::IsPurchasable(*UserData::Instance, data);
+    const bool isThere = DataShop::IsPurchasable(*userData_, data);
     const bool isGift = data.PurchaseType == PurchaseType::Free && data.PurchaseCount > 0;
     // Where all goods change at once, a dot on each would point at nothing.
     const bool isNews = data.IsNewItem && DataShop::IsLimitedTimeTab(data.TabID);
@@ -106,7 +113,7 @@ void UIItem_Shop::SetView(const ShopBaseData& data) {
 }
 
 void UIItem_Shop::SetText(const ShopBaseData& data) {
-    const int left = DataShop::GetPurchasableCount(*UserData::Instance, data.Key);
+    const int left = DataShop::GetPurchasableCount(*userData_, data.Key);
     // An offer without a name of its own is called like what it holds.
     const ItemRow* item = nullptr;
     const bool hasItem = data.NameKey.empty() && data.ItemKey.size() == 1 &&
@@ -151,10 +158,9 @@ void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
     salePrice_.End();
     if (textPriceSaled_) textPriceSaled_->GetObject().SetActive(!data.SalePriceKey.empty());
     if (!textPrice_) return;
-    const auto follow = [](engine::Ref<engine::Text> text, const std::string& product) {
-        platform::AppStore* const store = platform::AppStore::Instance;
-        if (!store || !text) return base::Subscription();
-        return store->Price(product).Subscribe([text](const std::string& price) {
+    const auto follow = [this](engine::Ref<engine::Text> text, const std::string& product) {
+        if (!store_ || !text) return base::Subscription();
+        return store_->Price(product).Subscribe([text](const std::string& price) {
             if (text) text->SetText(price);
         });
     };
@@ -175,7 +181,7 @@ void UIItem_Shop::SetPurchaseType(const ShopBaseData& data) {
         case PurchaseType::Diamond:
             ShowPriceIcon(data.PurchaseType == PurchaseType::Coin ? "UI/IconCoin" : "UI/IconDiamond");
             return textPrice_->SetText(
-                GlobalFunctions::GetAmountWithComma(DataShop::GetCost(*UserData::Instance, data)));
+                GlobalFunctions::GetAmountWithComma(DataShop::GetCost(*userData_, data)));
         case PurchaseType::None:
             return;
     }
@@ -207,7 +213,7 @@ void UIItem_Shop::OnClick() {
 
 base::Task<> UIItem_Shop::OnPurchaseButtonClicked() {
     PlaySfx(SFX::qx_common_click);
-    if (co_await ShopManager::Instance->TryPurchase(*shopData_)) EarnEventPoints();
+    if (co_await shop_->TryPurchase(*shopData_)) EarnEventPoints();
 }
 
 void UIItem_Shop::EarnEventPoints() const {

@@ -8,7 +8,14 @@
 #include "engine/ui/text.h"
 #include "game/shop/shop_base_data.h"
 
+namespace platform {
+class AppStore;
+}
+
 namespace QX {
+
+struct UserData;
+class ShopManager;
 
 // One reward in the cell of an offer: its picture and how much of it there is.
 class UIItemInfo_Shop final : public engine::Component {
@@ -49,7 +56,7 @@ class UIItem_Shop : public engine::Component {
     void ShowTimer(bool on);
 
     static void Members(base::MembersOf<UIItem_Shop>& list);
-    void Construct(base::Container& scene) override { scene_ = &scene; }
+    void Construct(base::Container& scene) override;
     void OnStart() override;
 
   protected:
@@ -69,6 +76,9 @@ class UIItem_Shop : public engine::Component {
     engine::Ref<engine::Object> redDot_, timer_;
     std::vector<engine::Ref<UIItemInfo_Shop>> itemInfos_;
     base::Container* scene_ = nullptr;
+    UserData* userData_ = nullptr;
+    ShopManager* shop_ = nullptr;
+    platform::AppStore* store_ = nullptr;  // null: nothing is sold for money
     bool setButtonsOnStart_ = true;
     std::optional<ShopBaseData> shopData_;
     base::Subscription price_, salePrice_;

@@ -69,6 +69,11 @@ ENGINE_COMPONENT(UIItemRow_Shop)
 
 // --- UITab_Shop -----------------------------------------------------------------------------------------
 
+void UITab_Shop::Construct(base::Container& scene) {
+    userData_ = &scene.Resolve<UserData>();
+    shop_ = &scene.Resolve<ShopManager>();
+}
+
 void UITab_Shop::OnStart() {
     if (buttonRefresh_)
         Subscriptions() += OnClickSoundAsObservable(*buttonRefresh_).Subscribe([this](base::Unit) {
@@ -99,7 +104,7 @@ void UITab_Shop::SetTabDatas() {
     for (int i = 0; i < rows_->Count(); ++i)
         for (int place = 0; place < (*rows_)[i].Count(); ++place)
             if (const auto& entry = (*rows_)[i][place]) offers.push_back(const_cast<ShopBaseData*>(&*entry));
-    const DataShop::TabPeriod period = DataShop::UpdateTab(*UserData::Instance, tabKey_, offers);
+    const DataShop::TabPeriod period = DataShop::UpdateTab(*userData_, tabKey_, offers);
     end_ = period.End;
     if (period.IsStale) view_->ResetView();
 }
@@ -108,7 +113,7 @@ void UITab_Shop::SetTabImage() {
     if (title_) title_->SetActive(tabKey_ != "LimitedTimeSpecial");
     const bool isEvent = DataShop::IsEventSaleTab(tabKey_);
     if (textName_ && isEvent) {
-        if (const LocalEventRow* const event = UserData::Instance->EventDataLocal->GetData())
+        if (const LocalEventRow* const event = userData_->EventDataLocal->GetData())
             textName_->SetTerm(event->NameKey);
     } else if (textName_) {
         if (const Shop_BaseRow* const name = GameTables::Get<Shop_BaseRow>("TabNameKey_" + tabKey_))
@@ -129,10 +134,10 @@ void UITab_Shop::SetRefresh() {
     const Shop_BaseRow* const price = GameTables::Get<Shop_BaseRow>("TabRefresh_" + tabKey_);
     refresh_->SetActive(price != nullptr);
     if (!price) return;
-    SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(*UserData::Instance, tabKey_));
+    SetReady(*buttonRefresh_, DataShop::CheckCanRefresh(*userData_, tabKey_));
     const Shop_BaseRow* const count = GameTables::Get<Shop_BaseRow>("TabRefreshCount_" + tabKey_);
     if (!count) return;
-    const int left = std::max(0, count->Var_3 - UserData::Instance->Shop->GetRefreshCount(tabKey_));
+    const int left = std::max(0, count->Var_3 - userData_->Shop->GetRefreshCount(tabKey_));
     textRefresh_->SetText(fmt::format("{}/{}", left, count->Var_3));
     const bool isAd = price->Var_0 == "AD";
     textRefreshPrice_->SetText(isAd ? "" : GlobalFunctions::GetAmountWithComma(price->Var_3));
@@ -186,7 +191,7 @@ void UITab_Shop::ShowRemainTime() {
 }
 
 base::Task<> UITab_Shop::OnRefreshBtnClicked() {
-    if (co_await ShopManager::Instance->TryRefresh(tabKey_)) RefreshCellView();
+    if (co_await shop_->TryRefresh(tabKey_)) RefreshCellView();
 }
 
 UIItem_Shop* UITab_Shop::GetItem(const std::string& shopKey) const {

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+struct UserData;
+class ShopManager;
 class UIView_Shop;
 using ShopRows = GridCellDataSet<ShopBaseData>;
 
@@ -38,6 +40,7 @@ class UITab_Shop final : public engine::ListCell {
     UIItem_Shop* GetItem(const std::string& shopKey) const;
 
     static void Members(base::MembersOf<UITab_Shop>& list);
+    void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDisabled() override { countdown_.End(); }
 
@@ -58,6 +61,8 @@ class UITab_Shop final : public engine::ListCell {
     engine::Ref<engine::Button> buttonRefresh_;
     std::vector<std::string> tabImages_;
 
+    UserData* userData_ = nullptr;
+    ShopManager* shop_ = nullptr;
     UIView_Shop* view_ = nullptr;
     ShopRows* rows_ = nullptr;
     std::string tabKey_;

@@ -9,6 +9,7 @@ namespace QX {
 void UIViewGetReward::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
+    effects_ = &scene.Resolve<GetEffectManager>();
     Subscriptions() += buttonClose_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
 
@@ -39,7 +40,7 @@ void UIViewGetReward::StartEffect() {
     heldBack_.End();  // each flight takes over its own
     const std::vector<DataRewardsInfo> rewards = std::exchange(rewards_, {});
     for (std::size_t i = 0; i < rewards.size() && i < slots_.size(); ++i)
-        ShownReward::Fly(*GetEffectManager::Instance, Reward::Of(rewards[i].ItemKey, rewards[i].Count),
+        ShownReward::Fly(*effects_, Reward::Of(rewards[i].ItemKey, rewards[i].Count),
                          slots_[i]->GetIconPos());
 }
 

@@ -10,6 +10,8 @@
 
 namespace QX {
 
+class GetEffectManager;
+
 // Shows for a moment what the player was just given, then lets it fly to its counters. It grants nothing.
 class UIViewGetReward final : public UIViewBase {
   public:
@@ -26,6 +28,7 @@ class UIViewGetReward final : public UIViewBase {
     base::Task<> HideLater(int showing, double seconds);
     void StartEffect();
 
+    GetEffectManager* effects_ = nullptr;
     std::vector<engine::Ref<UIItemInfo_Shop>> slots_;
     engine::Ref<engine::Button> buttonClose_;
     engine::Ref<engine::Text> textMessage_;

@@ -42,6 +42,7 @@ const char* OrderFrom(ShopFrom from) {
 void UIView_Shop::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
+    userData_ = &scene.Resolve<UserData>();
     list_->SetSource(this);
 }
 void UIView_Shop::OnDestroyed() {
@@ -84,7 +85,7 @@ void UIView_Shop::SetDatas() {
         for (const std::string& key : order->Var_1)
             if (std::ranges::find(tabs_, key, [](const auto& tab) { return tab.first; }) == tabs_.end())
                 tabs_.emplace_back(key, ShopRows(Places));
-    for (const ShopBaseData& data : DataShop::GetAppearedDatas(*UserData::Instance)) {
+    for (const ShopBaseData& data : DataShop::GetAppearedDatas(*userData_)) {
         const std::string key = KeyOf(data.TabID);
         for (auto& [tab, rows] : tabs_)
             if (tab == key) rows.SetLastOrAdd(data, data.ShopItemSize);

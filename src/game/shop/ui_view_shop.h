@@ -49,6 +49,7 @@ class UIView_Shop final : public UIViewBase, public engine::IListSource, public 
     int IndexOf(std::string_view tab) const;  // the first one for a tab that is not shown
     static std::string KeyOf(std::string_view tab);
 
+    UserData* userData_ = nullptr;
     engine::Ref<engine::ListView> list_;
     std::string tabTarget_;
     ShopFrom shopFrom_ = ShopFrom::Lobby;

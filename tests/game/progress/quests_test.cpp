@@ -10,6 +10,7 @@
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
 #include "game/progress/customers/event_customer_controller.h"
+#include "game/progress/quest_views/quest_info.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/scene_service.h"
@@ -130,8 +131,6 @@ struct PlantedQuest final : QuestProgressItem, ICustomQuestProgress {
 };
 
 struct Grounds final : ICustomQuests {
-    Grounds() { Instance = this; }
-    ~Grounds() override { Instance = nullptr; }
     const base::ReactiveProperty<int>& CompleteCount() const override { return count; }
     std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const override {
         return {};
@@ -151,6 +150,10 @@ struct Grounds final : ICustomQuests {
 TEST_F(QuestsTest, AQuestOfTheGroundsIsHandedInOnceHoweverOftenTheButtonIsTapped) {
     Start();
     Grounds grounds;
+    base::Container planted(&game_.App().CurrentScene()->Container());
+    planted.Single<ICustomQuests>().Instance(grounds);
+    engine::Object& views = *UIViewQuestInfoItem::Instance->GetObject().Parent();
+    game_.App().Templates().Instantiate("Views/QuestInfoItem", views, &planted);
     SceneService<IQuestInfo>().Show(std::make_shared<PlantedQuest>());
     game_.Advance(1);
     game_.TapHastily("QuestInfoItem/Panel/Complete", 3, 4);

@@ -22,8 +22,8 @@ void UIItem_DetailedMail::SetView(const Gift& gift) {
     Text_Count->GetObject().SetActive(true);
 }
 
-void UIItem_DetailedMail::GetEffect() {
-    gift_.Fly(*GetEffectManager::Instance, Img_Item->GetTransform().WorldPosition());
+void UIItem_DetailedMail::GetEffect(GetEffectManager& effects) {
+    gift_.Fly(effects, Img_Item->GetTransform().WorldPosition());
     Img_Item->GetObject().SetActive(false);
     Text_Count->GetObject().SetActive(false);
 }
@@ -40,6 +40,7 @@ void UIViewDetailedMail::Construct(base::Container& scene) {
     Instance = this;
     manager_ = &scene.Resolve<MailBoxManager>();
     giver_ = &scene.Resolve<GiftGiver>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     Subscriptions() += Btn_Click->Clicks().Subscribe([this](base::Unit) { OnGetButtonClicked(); });
 }
 
@@ -122,7 +123,7 @@ base::Task<> UIViewDetailedMail::Claim(DataMailBox mail) {
 
 void UIViewDetailedMail::TakeAll() {
     for (const auto& slot : uiItem_DetailedMails)
-        if (slot->GetObject().ActiveSelf()) slot->GetEffect();
+        if (slot->GetObject().ActiveSelf()) slot->GetEffect(*effects_);
     Hide(false);
 }
 

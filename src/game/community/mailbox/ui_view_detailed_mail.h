@@ -13,13 +13,14 @@
 
 namespace QX {
 
+class GetEffectManager;
 class MailBoxManager;
 
 // One of the gifts that lie in a letter.
 class UIItem_DetailedMail final : public engine::Component {
   public:
     void SetView(const Gift& gift);
-    void GetEffect();  // it flies to where it belongs
+    void GetEffect(GetEffectManager& effects);  // it flies to where it belongs
 
     static void Members(base::MembersOf<UIItem_DetailedMail>& list);
 
@@ -59,6 +60,7 @@ class UIViewDetailedMail final : public UIViewBase {
     DataMailBox _data;
     MailBoxManager* manager_ = nullptr;
     const GiftGiver* giver_ = nullptr;
+    GetEffectManager* effects_ = nullptr;
 };
 
 }  // namespace QX

@@ -95,6 +95,7 @@ void UIViewMailBox::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     manager_ = &scene.Resolve<MailBoxManager>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     login_ = &scene.Resolve<ServerLogin>();
     list_ = &scene.Resolve<MailList>();
     if (!scene.Resolve<UserData>().MailDataLocal->FirstMail) list_->AddUpdateData();
@@ -156,7 +157,7 @@ bool UIViewMailBox::IsClaiming(const DataMailBox& mail) const {
 base::Task<> UIViewMailBox::Claim(DataMailBox mail, engine::Vec2 button, engine::Vec2 picture) {
     const auto gifts = co_await manager_->Claim(std::move(mail), button);
     if (!gifts) co_return RefreshActiveCellViews();
-    if (!gifts->empty()) gifts->front().Fly(*GetEffectManager::Instance, picture);
+    if (!gifts->empty()) gifts->front().Fly(*effects_, picture);
     ReloadData();
 }
 

@@ -14,6 +14,7 @@
 namespace QX {
 
 struct UserData;
+class GetEffectManager;
 class MailBoxManager;
 class MailList;
 class ServerLogin;
@@ -77,6 +78,7 @@ class UIViewMailBox final : public UIViewBase, public engine::IListSource {
     base::DateTime ReloadCooltime;
     MailBoxManager* manager_ = nullptr;
     MailList* list_ = nullptr;
+    GetEffectManager* effects_ = nullptr;
     const ServerLogin* login_ = nullptr;
 };
 

@@ -40,6 +40,7 @@ void UIViewSetNickname::Construct(base::Container& scene) {
     Instance = this;
     _profileData = &*scene.Resolve<UserData>().ProfileData;
     _indicator = &scene.Resolve<IIndicator>();
+    fund_ = &scene.Resolve<FundManager>();
     Subscriptions() += Btn_Back->Clicks().Subscribe([this](base::Unit) { SetData(State::Input, ""); });
 }
 
@@ -147,9 +148,8 @@ base::Task<> UIViewSetNickname::Check(std::string name) {
 
 // Looks before the server is asked: a name that is stored there has to be paid.
 bool UIViewSetNickname::CanPay() const {
-    if (_profileData->nickNameChangeCount.Value() < 2 || FundManager::Instance->EnoughJewel(ChangeCost()))
-        return true;
-    FundManager::Instance->DialogNotEnoughResource("Diamonds", ChangeCost());
+    if (_profileData->nickNameChangeCount.Value() < 2 || fund_->EnoughJewel(ChangeCost())) return true;
+    fund_->DialogNotEnoughResource("Diamonds", ChangeCost());
     return false;
 }
 
@@ -160,7 +160,7 @@ base::Task<> UIViewSetNickname::Store() {
     if (clean.empty() || state_ != State::Confirm) co_return TellFailure();
     const int count = _profileData->nickNameChangeCount.Value();
     AppEventManager::LogEvent_FRIENDS_RESET_NAME(count);
-    if (count > 1) FundManager::Instance->UseJewel(ChangeCost(), JewelSpent::Etc);
+    if (count > 1) fund_->UseJewel(ChangeCost(), JewelSpent::Etc);
     _profileData->SetNickName(clean);
     SaveAtOnce();
     Hide(false);

@@ -10,6 +10,7 @@
 
 namespace QX {
 
+class FundManager;
 class IIndicator;
 struct ProfileDataLocal;
 
@@ -45,6 +46,7 @@ class UIViewSetNickname final : public UIViewNotice {
     std::function<void()> onChangeAction;
     ProfileDataLocal* _profileData = nullptr;
     IIndicator* _indicator = nullptr;
+    FundManager* fund_ = nullptr;
     State state_ = State::Input;
     std::string _nickName;  // as the server would store it
     base::Life warning_;

@@ -154,9 +154,9 @@ void FlowerGardenFactoryQuest::CompleteQuest(GardenFactoryQuest& quest) {
                                                               button_->GetTransform().WorldPosition(),
                                                               LobbyEventManager::EarnedBy::Flower_Task);
     PlaySfx(SFX::qx_tap_xp);
-    if (GetEffectManager::Instance)
-        for (std::size_t i = 0; i < handed.size() && i < items_.size(); ++i)
-            GetEffectManager::Instance->Get(handed[i].first, handed[i].second, items_[i]->Icon().GetObject());
+    auto& effects = scene_->Resolve<GetEffectManager>();
+    for (std::size_t i = 0; i < handed.size() && i < items_.size(); ++i)
+        effects.Get(handed[i].first, handed[i].second, items_[i]->Icon().GetObject());
     base::Publish(FlowerFactoryStartWork{});
 }
 
@@ -236,9 +236,9 @@ void FlowerGardenFactoryProduct::OnClickProduct(FlowerGardenFactoryContainer& co
     } else {
         scene_->Resolve<ItemStackManager>().Push(item);
         engine::Object* const stack = scene_->TryResolve<engine::Object>(ZenId::ButtonStack);
-        if (stack && GetEffectManager::Instance)
-            GetEffectManager::Instance->Get(*type, transProductSpawn_->GetTransform().WorldPosition(),
-                                            *stack);
+        if (stack)
+            scene_->Resolve<GetEffectManager>().Get(*type, transProductSpawn_->GetTransform().WorldPosition(),
+                                                    *stack);
     }
     particleProduct_->Stop();
     particleProduct_->Play();

@@ -23,6 +23,7 @@ static constexpr float FollowSpeed = 25;  // of the way to the finger in a secon
 void FlowerGardenInventoryItem::Construct(base::Container& scene) {
     bag_ = &scene.Resolve<FlowerGardenInventoryManager>();
     boards_ = &scene.Resolve<MergeBoardManager>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     Subscriptions() +=
         bag_->ObservableChanged().BatchFrame().Subscribe([this](base::Unit) { InfoValidate(); });
     Subscriptions() +=
@@ -76,8 +77,7 @@ void FlowerGardenInventoryItem::Pop() {
     board->ItemContainerManager().CreateByInventory(MergeItemLocalFactory::CreateDefault(content.Type),
                                                     *cell);
     bag_->RemoveItem(slot_, 1);
-    if (GetEffectManager::Instance)
-        GetEffectManager::Instance->PopFlowerInventory(content.Type, GetTransform().WorldPosition());
+    effects_->PopFlowerInventory(content.Type, GetTransform().WorldPosition());
     PlaySfx(SFX::qx_inven_out);
     if (content.Count == 1) GetObject().Destroy();
 }

@@ -12,6 +12,7 @@
 // that is dragged joins one of its kind, or changes places.
 namespace QX {
 
+class GetEffectManager;
 class MergeBoardManager;
 class UIViewFlowerGardenInventory;
 
@@ -52,6 +53,7 @@ class FlowerGardenInventoryItem final : public engine::Component,
     engine::Ref<engine::Text> textCount_;
     FlowerGardenInventoryManager* bag_ = nullptr;
     MergeBoardManager* boards_ = nullptr;
+    GetEffectManager* effects_ = nullptr;
     UIViewFlowerGardenInventory* view_ = nullptr;
     int slot_ = 0;
     bool enable_ = true;  // false: it is on its way into another stack

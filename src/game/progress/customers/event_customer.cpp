@@ -112,8 +112,8 @@ void EventCustomer::FlyCoins(const ICustomerQuests::Wish& wish) {
     const bool isEvent = wish.Currency == Currencies::EventCoin;
     auto* const counter = scene_->TryResolve<engine::Object>(isEvent ? ZenId::RectTransformEventCoinInGame
                                                                      : ZenId::RectTransformGold);
-    if (!counter || !GetEffectManager::Instance) return;
-    GetEffectManager::Instance->Pay(
+    if (!counter) return;
+    scene_->Resolve<GetEffectManager>().Pay(
         *imageCoin_, isEvent ? Invalidate::TargetType::EventCoin : Invalidate::TargetType::Gold, wish.Coins,
         *counter, TakeSeconds + GladSeconds);
 }

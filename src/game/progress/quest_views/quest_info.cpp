@@ -25,6 +25,7 @@ namespace QX {
 void QuestInfoView::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     questManager_ = &scene.Resolve<QuestManager>();
+    customQuests_ = &scene.Resolve<ICustomQuests>();
     Subscriptions() += buttonComplete_->Clicks().Subscribe([this](base::Unit) { OnClickComplete(); });
 }
 
@@ -38,8 +39,7 @@ void QuestInfoView::Open(Quest quest) {
 bool QuestInfoView::CompleteQuest(const IQuestProgress& quest) const {
     const auto* const custom = dynamic_cast<const ICustomQuestProgress*>(&quest);
     if (!custom) return questManager_->CompleteQuest(quest.Id());
-    return ICustomQuests::Instance &&
-           ICustomQuests::Instance->CompleteQuest(quest.Id(), custom->AreaKey(), custom->ObjIndex());
+    return customQuests_->CompleteQuest(quest.Id(), custom->AreaKey(), custom->ObjIndex());
 }
 
 // The button can still be reached while the view closes, so the entry goes first.
@@ -96,9 +96,8 @@ void UIViewQuestInfoItem::Show(std::shared_ptr<const QuestProgressItem> quest) {
 }
 
 void UIViewQuestInfoItem::FillRewards(int questId, bool isCustom) {
-    const std::vector<ItemType> rewards = isCustom && ICustomQuests::Instance
-                                              ? ICustomQuests::Instance->GetReward(questId)
-                                              : std::vector<ItemType>();
+    const std::vector<ItemType> rewards =
+        isCustom ? CustomQuests().GetReward(questId) : std::vector<ItemType>();
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
         rewards_[i]->GetObject().SetActive(i < rewards.size());
         if (i < rewards.size()) rewards_[i]->SetData(rewards[i]);

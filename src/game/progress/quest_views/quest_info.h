@@ -23,6 +23,7 @@ class QuestInfoView : public UIViewBase {
 
     void Open(Quest quest);
     void OnClickComplete();
+    ICustomQuests& CustomQuests() const { return *customQuests_; }
     virtual void OnCompleting(const IQuestProgress& /*quest*/) {}
     virtual void OnCompleted() {}
     // The entry that can still be acted on. None after it was handed in, until another one is shown.
@@ -34,6 +35,7 @@ class QuestInfoView : public UIViewBase {
     engine::Ref<engine::Button> buttonComplete_;
     Quest quest_;
     QuestManager* questManager_ = nullptr;
+    ICustomQuests* customQuests_ = nullptr;
 };
 
 // Items to hand in, or the way to where they are made.

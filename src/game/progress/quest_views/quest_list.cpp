@@ -24,7 +24,9 @@ static void HideList(const engine::Component& cell) {
 // --- QuestScrollerCellView ------------------------------------------------------------------------------
 
 void QuestScrollerCellView::Construct(base::Container& scene) {
+    customQuests_ = &scene.Resolve<ICustomQuests>();
     screenManager_ = &scene.Resolve<ScreenManager>();
+    homeMap_ = &scene.Resolve<IHomeMap>();
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonShow_).Subscribe([this](base::Unit) { OnClickShow(); });
 }
@@ -54,8 +56,8 @@ void QuestScrollerCellView::SetCustomer(const IQuestProgress& quest) {
     const engine::Sprite* portrait = nullptr;
     if (const auto* const row = quest.Type().empty() ? DataQuest::GetData(quest.Id()) : nullptr)
         portrait = AtlasSetting::GetEventCustomer(row->Actor);
-    else if (dynamic_cast<const ICustomQuestProgress*>(&quest) && ICustomQuests::Instance)
-        portrait = AtlasSetting::GetFace(ICustomQuests::Instance->GetActor(quest.Id()));
+    else if (dynamic_cast<const ICustomQuestProgress*>(&quest))
+        portrait = AtlasSetting::GetFace(customQuests_->GetActor(quest.Id()));
     customer_->GetObject().SetActive(portrait != nullptr);
     dec_->GetObject().SetActive(portrait == nullptr);
     if (portrait) customer_->SetSprite(portrait);
@@ -65,8 +67,8 @@ void QuestScrollerCellView::OnClickShow() {
     HideList(*this);
     const auto* const place = dynamic_cast<const ICustomQuestProgress*>(quest_.get());
     if (place && quest_->IsComplete()) {
-        const auto show = [area = place->AreaKey(), bed = place->ObjIndex()] {
-            if (IHomeMap::Instance) IHomeMap::Instance->ShowBed(area, bed);
+        const auto show = [map = homeMap_, area = place->AreaKey(), bed = place->ObjIndex()] {
+            map->ShowBed(area, bed);
         };
         return screenManager_->TransitionLobby(LobbyPlace::Grounds, show);
     }
@@ -90,6 +92,7 @@ ENGINE_COMPONENT(QuestScrollerCellView)
 
 void OpenEventScrollerCellView::Construct(base::Container& scene) {
     screenManager_ = &scene.Resolve<ScreenManager>();
+    homeMap_ = &scene.Resolve<IHomeMap>();
     Subscriptions() +=
         OnClickSoundAsObservable(*buttonShow_).Subscribe([this](base::Unit) { OnClickShow(); });
 }
@@ -109,8 +112,8 @@ void OpenEventScrollerCellView::OnClickShow() {
     HideList(*this);
     const auto* const local = dynamic_cast<const ILocalEventProgress*>(event_.get());
     if (!local) return;
-    const auto show = [area = local->AreaKey(), index = local->ObjIndex()] {
-        if (IHomeMap::Instance) IHomeMap::Instance->Show(area, index);
+    const auto show = [map = homeMap_, area = local->AreaKey(), index = local->ObjIndex()] {
+        map->Show(area, index);
     };
     screenManager_->TransitionLobby(LobbyPlace::Grounds, show);
 }
@@ -127,18 +130,16 @@ ENGINE_COMPONENT(OpenEventScrollerCellView)
 
 void QuestScrollerController::Construct(base::Container& scene) {
     questManager_ = &scene.Resolve<QuestManager>();
+    customQuests_ = &scene.Resolve<ICustomQuests>();
+    localEvent_ = &scene.Resolve<ILocalEvent>();
     scroller_->SetSource(this);
 }
 
 void QuestScrollerController::Reload() {
     datas_ = questManager_->GetSortProgresses();
-    if (ICustomQuests::Instance) {
-        std::ranges::copy(ICustomQuests::Instance->GetCurrentQuestProgresses(), std::back_inserter(datas_));
-        std::ranges::stable_sort(datas_, std::greater{},
-                                 [](const auto& quest) { return quest->SortOrder(); });
-    }
-    if (auto event = ILocalEvent::Instance ? ILocalEvent::Instance->GetProgress() : nullptr)
-        datas_.insert(datas_.begin(), std::move(event));
+    std::ranges::copy(customQuests_->GetCurrentQuestProgresses(), std::back_inserter(datas_));
+    std::ranges::stable_sort(datas_, std::greater{}, [](const auto& quest) { return quest->SortOrder(); });
+    if (auto event = localEvent_->GetProgress()) datas_.insert(datas_.begin(), std::move(event));
     empty_->SetActive(datas_.empty());
     scroller_->ReloadData();
 }

@@ -11,6 +11,7 @@
 
 namespace QX {
 
+class IHomeMap;
 class QuestManager;
 class ScreenManager;
 
@@ -34,7 +35,9 @@ class QuestScrollerCellView final : public engine::ListCell {
     engine::Ref<engine::Button> buttonShow_;
     engine::Ref<engine::Object> goIsComplete_;
     std::shared_ptr<const IQuestProgress> quest_;
+    ICustomQuests* customQuests_ = nullptr;
     ScreenManager* screenManager_ = nullptr;
+    IHomeMap* homeMap_ = nullptr;
 };
 
 // A timed event that has begun, or whose reward waits.
@@ -52,6 +55,7 @@ class OpenEventScrollerCellView final : public engine::ListCell {
     engine::Ref<engine::Button> buttonShow_;
     std::shared_ptr<const IQuestProgress> event_;
     ScreenManager* screenManager_ = nullptr;
+    IHomeMap* homeMap_ = nullptr;
 };
 
 // Fills the list.
@@ -72,6 +76,8 @@ class QuestScrollerController final : public engine::Component, public engine::I
     float cellViewSize_ = 300;
     std::vector<std::shared_ptr<const IQuestProgress>> datas_;
     QuestManager* questManager_ = nullptr;
+    ICustomQuests* customQuests_ = nullptr;
+    ILocalEvent* localEvent_ = nullptr;
 };
 
 // All open wishes of the main board, those that can be granted first.

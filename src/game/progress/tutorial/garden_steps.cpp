@@ -134,6 +134,7 @@ void TutorialStepFlowerGardenFactoryFirstInventory::Finish() {
 void UIViewTutorial_FlowerGarden::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     const QuestLocal& quests = *scene.Resolve<UserData>().Quest;
+    quests_ = &quests;
     if (quests.Completed.Contains(GardenQuest) || quests.Opened.Contains(GardenQuest)) return;
     opening_ = ObserveChange(quests.Opened, false)
                    .Where([&quests](base::Unit) { return quests.Opened.Contains(GardenQuest); })
@@ -145,8 +146,7 @@ base::Task<> UIViewTutorial_FlowerGarden::ShowWhenQuiet() {
     if (IDialogues::Instance)
         co_await base::Until(
             [] { return !IDialogues::Instance || !IDialogues::Instance->IsProgress().Value(); });
-    const QuestLocal& quests = *UserData::Instance->Quest;
-    if (quests.Opened.Contains(GardenQuest)) Show(false);
+    if (quests_->Opened.Contains(GardenQuest)) Show(false);
 }
 
 void UIViewTutorial_FlowerGarden::Members(base::MembersOf<UIViewTutorial_FlowerGarden>& list) {
@@ -171,7 +171,7 @@ void UIViewTutorial_UnlockFlowerGarden::Construct(base::Container& scene) {
 base::Task<> UIViewTutorial_UnlockFlowerGarden::ShowWhenQuiet() {
     const auto& quiet = scene_->Resolve<QuietMoments>();
     co_await base::Until([&quiet] { return quiet.IsNow(); });
-    if (UserData::Instance->DictBoardLocals.Find(MergeBoardIdent::FlowerGarden)) co_return;
+    if (scene_->Resolve<UserData>().DictBoardLocals.Find(MergeBoardIdent::FlowerGarden)) co_return;
     SetView("TutorialFlowerGarden_Open",
             [this] { ButtonMoveToInGame::OnClicked(*scene_, MergeBoardIdent::FlowerGarden); });
 }

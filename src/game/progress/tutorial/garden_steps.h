@@ -111,6 +111,7 @@ class UIViewTutorial_FlowerGarden final : public UIViewNotice {
   private:
     base::Task<> ShowWhenQuiet();
 
+    const QuestLocal* quests_ = nullptr;
     base::Subscription opening_;
 };
 

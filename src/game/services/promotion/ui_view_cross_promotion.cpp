@@ -20,7 +20,7 @@ void ButtonCrossPromotionLobby::Construct(base::Container& scene) {
                 engine::UIView::ShowByName(UIViewName::CrossPromotion);
         });
     const auto& energy = scene.Resolve<EnergyManager>().Energy();
-    const auto& data = CrossPromotionManager::Instance().Data();
+    const auto& data = scene.Resolve<CrossPromotionManager>().Data();
     const auto refresh = [this, &energy, &data](const auto&) { Set(energy.Value(), data.Value()); };
     Subscriptions() += energy.Subscribe(refresh);
     Subscriptions() += data.Subscribe(refresh);
@@ -39,17 +39,22 @@ ENGINE_COMPONENT(ButtonCrossPromotionLobby)
 
 // --- UIViewCrossPromotion -------------------------------------------------------------------------------
 
+void UIViewCrossPromotion::Construct(base::Container& scene) {
+    UIViewBase::Construct(scene);
+    promotion_ = &scene.Resolve<CrossPromotionManager>();
+}
+
 void UIViewCrossPromotion::OnCreated() {
     Subscriptions() += OnClickSoundAsObservable(*buttonMove_)
                            .ThrottleFirst(SecondsBetweenClicks)
                            .Subscribe([this](base::Unit) { OnClick(); });
-    Subscriptions() += CrossPromotionManager::Instance().Data().Subscribe([this](const auto& data) {
+    Subscriptions() += promotion_->Data().Subscribe([this](const auto& data) {
         if (data) image_->SetSprite(data->Banner);
     });
 }
 
 void UIViewCrossPromotion::OnClick() {
-    const auto& data = CrossPromotionManager::Instance().Data().Value();
+    const auto& data = promotion_->Data().Value();
     if (data && !data->Url.empty()) platform::LinkOpener::Open(data->Url);
     Hide();
 }

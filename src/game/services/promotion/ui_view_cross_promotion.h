@@ -26,11 +26,13 @@ class ButtonCrossPromotionLobby final : public engine::Component {
 class UIViewCrossPromotion final : public UIViewBase {
   public:
     static void Members(base::MembersOf<UIViewCrossPromotion>& list);
+    void Construct(base::Container& scene) override;
     void OnCreated() override;
 
   private:
     void OnClick();
 
+    const CrossPromotionManager* promotion_ = nullptr;
     engine::Ref<engine::Button> buttonMove_;
     engine::Ref<engine::Image> image_;
 };

@@ -47,6 +47,13 @@ PlatformTerms TermsOf(PlatformLoginType type) {
 
 // --- The button -----------------------------------------------------------------------------------------
 
+void ButtonPlatform::Construct(base::Container& scene) {
+    scene_ = &scene;
+    logins_ = &scene.Resolve<PlatformLoginManager>();
+    account_ = &scene.Resolve<UserIdManager>();
+    views_ = &scene.Resolve<UIViewManager>();
+}
+
 void ButtonPlatform::OnCreated() {
     if (!HasService()) return GetObject().Destroy();
     Subscriptions() += OnClickSoundAsObservable(*button_).Subscribe([this](base::Unit) { OnClick(); });
@@ -88,7 +95,7 @@ base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
     for (;;) {
         reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin(&ids));
         if (!reply.result || !reply.myInfo) co_return false;
-        UIViewManager::Instance->HideAll();
+        views_->HideAll();
         if (reply.saveData.empty()) co_return co_await AsyncSave(local, reply.myInfo->uid, ids);
         server = UserDataSaveManager::LoadServerCopy(reply.saveData);
         if (!server) co_return false;  // nobody can read it here: it stays as it is
@@ -130,13 +137,13 @@ bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, Platfo
     try {
         store.Together([&] {
             store.Set(UserDataSaveManager::Key, userData);
-            UserIdManager::Instance().SetId(uid);
+            account_->SetId(uid);
             KeepId(IdIn(ids));
         });
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Storing the linked game");
-        UserIdManager::Instance().ReadStored();  // what is stored holds on
-        PlatformLoginManager::Instance().ReadStored();
+        account_->ReadStored();  // what is stored holds on
+        logins_->ReadStored();
         return false;
     }
     scene_->Resolve<SaveGate>().Settle(SaveState::Replaced);

@@ -11,6 +11,8 @@
 namespace QX {
 
 struct UserData;
+class UIViewManager;
+class UserIdManager;
 
 // A button that links the player's game to an account of an outside service, so that he finds it on another
 // device.
@@ -21,7 +23,7 @@ struct UserData;
 class ButtonPlatform : public engine::Component {
   public:
     static void Members(base::MembersOf<ButtonPlatform>& list);
-    void Construct(base::Container& scene) override { scene_ = &scene; }
+    void Construct(base::Container& scene) override;
     void OnCreated() override;
     void OnEnabled() override;
 
@@ -32,6 +34,7 @@ class ButtonPlatform : public engine::Component {
     virtual base::Task<std::string> SignIn() = 0;               // an empty id: refused or failed
     virtual std::string& IdIn(PlatformLoginId& ids) const = 0;  // this service's place among them
     virtual void KeepId(const std::string& id) const = 0;
+    PlatformLoginManager& Logins() const { return *logins_; }
 
   private:
     void OnClick();
@@ -48,6 +51,9 @@ class ButtonPlatform : public engine::Component {
     engine::Ref<engine::Text> textStatus_;
     std::string termLogin_, termAlreadyLogin_;
     base::Container* scene_ = nullptr;
+    PlatformLoginManager* logins_ = nullptr;
+    UserIdManager* account_ = nullptr;
+    UIViewManager* views_ = nullptr;
     base::Subscription busy_;
 };
 
@@ -57,10 +63,10 @@ class ButtonGoogle final : public ButtonPlatform {
 
   private:
     PlatformLoginType GetPlatformType() const override { return PlatformLoginType::Google; }
-    bool IsLogin() const override { return !PlatformLoginManager::Instance().GoogleId().empty(); }
-    base::Task<std::string> SignIn() override { return PlatformLoginManager::Instance().LoginGoogle(); }
+    bool IsLogin() const override { return !Logins().GoogleId().empty(); }
+    base::Task<std::string> SignIn() override { return Logins().LoginGoogle(); }
     std::string& IdIn(PlatformLoginId& ids) const override { return ids.Google; }
-    void KeepId(const std::string& id) const override { PlatformLoginManager::Instance().SetGoogleId(id); }
+    void KeepId(const std::string& id) const override { Logins().SetGoogleId(id); }
 };
 
 // Only on that maker's devices.
@@ -72,9 +78,9 @@ class ButtonApple final : public ButtonPlatform {
     bool HasService() const override { return false; }
     PlatformLoginType GetPlatformType() const override { return PlatformLoginType::Apple; }
     bool IsLogin() const override { return false; }
-    base::Task<std::string> SignIn() override { return PlatformLoginManager::Instance().LoginApple(); }
+    base::Task<std::string> SignIn() override { return Logins().LoginApple(); }
     std::string& IdIn(PlatformLoginId& ids) const override { return ids.Apple; }
-    void KeepId(const std::string& id) const override { PlatformLoginManager::Instance().SetAppleId(id); }
+    void KeepId(const std::string& id) const override { Logins().SetAppleId(id); }
 };
 
 class ButtonFacebook final : public ButtonPlatform {
@@ -84,10 +90,10 @@ class ButtonFacebook final : public ButtonPlatform {
   private:
     bool HasService() const override;
     PlatformLoginType GetPlatformType() const override { return PlatformLoginType::Facebook; }
-    bool IsLogin() const override { return !PlatformLoginManager::Instance().FacebookId().empty(); }
-    base::Task<std::string> SignIn() override { return PlatformLoginManager::Instance().LoginFacebook(); }
+    bool IsLogin() const override { return !Logins().FacebookId().empty(); }
+    base::Task<std::string> SignIn() override { return Logins().LoginFacebook(); }
     std::string& IdIn(PlatformLoginId& ids) const override { return ids.Facebook; }
-    void KeepId(const std::string& id) const override { PlatformLoginManager::Instance().SetFacebookId(id); }
+    void KeepId(const std::string& id) const override { Logins().SetFacebookId(id); }
 };
 
 // Takes entries away that belong to the game's other kind of device.

@@ -44,6 +44,9 @@ ENGINE_COMPONENT(UIItemLanguage)
 void UIViewLanguage::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     userData_ = &scene.Resolve<UserData>();
+    saves_ = &scene.Resolve<UserDataSaveManager>();
+    views_ = &scene.Resolve<UIViewManager>();
+    texts_ = &scene.Resolve<ILocalization>();
 }
 
 void UIViewLanguage::OnStartShow() {
@@ -54,18 +57,17 @@ void UIViewLanguage::OnStartShow() {
 void UIViewLanguage::FillList() {
     constexpr int perRow = 2;
     constexpr float rowHeight = 160, gap = 10;
-    const ILocalization& texts = *ILocalization::Instance();
     int count = 0;
     for (std::size_t i = 0; i < Btn_Languages.size(); ++i) {
         UIItemLanguage& item = *Btn_Languages[i];
-        const bool isUsed = i < texts.Languages().size();
+        const bool isUsed = i < texts_->Languages().size();
         item.GetObject().SetActive(isUsed);
         if (!isUsed) continue;
         ++count;
-        const std::string& code = texts.Languages()[i];
-        const std::string language = texts.NameOfLanguage(code);
+        const std::string& code = texts_->Languages()[i];
+        const std::string language = texts_->NameOfLanguage(code);
         item.SetLanguage(language);
-        item.SetOnOff(code != texts.CurrentLanguage());
+        item.SetOnOff(code != texts_->CurrentLanguage());
         Subscriptions() += item.Clicks().Subscribe([this, language](base::Unit) { Ask(language); });
     }
     auto& room = ItemParent->GetTransform();
@@ -77,7 +79,7 @@ void UIViewLanguage::Ask(const std::string& language) {
     const std::string name = GameUtils::LocFormat(TermOf(language));
     UIViewRequest::Instance->DialogForget(GameUtils::LocFormat("UILanguage_ChangeDesc", {name}),
                                           "UINameKey_Language", "Dialog_OK", "Text_Cancel", [this, language] {
-                                              UIViewManager::Instance->HideAll();
+                                              views_->HideAll();
                                               OnButtonClicked(language);
                                           });
 }
@@ -86,8 +88,8 @@ void UIViewLanguage::OnButtonClicked(const std::string& language) {
     PlaySfx(SFX::qx_common_click);
     std::string& chosen = userData_->Settings->SelectedLanguage;
     const std::string before = std::exchange(chosen, language);
-    if (ReturnToTitle(*UserDataSaveManager::Instance))
-        ILocalization::Instance()->SetCurrentLanguage(language);
+    if (ReturnToTitle(*saves_))
+        texts_->SetCurrentLanguage(language);
     else
         chosen = before;
 }

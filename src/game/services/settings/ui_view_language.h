@@ -10,6 +10,9 @@
 namespace QX {
 
 struct UserData;
+class ILocalization;
+class UIViewManager;
+class UserDataSaveManager;
 
 // One language of the list.
 class UIItemLanguage final : public engine::Component {
@@ -44,6 +47,9 @@ class UIViewLanguage final : public UIViewBase {
     std::vector<engine::Ref<UIItemLanguage>> Btn_Languages;
     bool initialized_ = false;
     UserData* userData_ = nullptr;
+    UserDataSaveManager* saves_ = nullptr;
+    UIViewManager* views_ = nullptr;
+    ILocalization* texts_ = nullptr;
 };
 
 }  // namespace QX

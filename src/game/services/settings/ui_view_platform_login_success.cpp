@@ -11,11 +11,13 @@ namespace QX {
 void UIViewDialogPlatformLoginSuccess::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
+    views_ = &scene.Resolve<UIViewManager>();
+    saves_ = &scene.Resolve<UserDataSaveManager>();
     Subscriptions() += buttonOK_->Clicks().Subscribe([this](base::Unit) { Hide(); });
 }
 
 void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
-    UIViewManager::Instance->HideAll();
+    views_->HideAll();
     GameUtils::LocFormat(*textMsg_, termMsg);
     GameUtils::LocFormat(*textTitle_, "Popup_title_loginsuccess");
     GameUtils::LocFormat(*textOK_, "Dialog_OK");
@@ -23,7 +25,7 @@ void UIViewDialogPlatformLoginSuccess::Show(const char* termMsg) {
 }
 
 void UIViewDialogPlatformLoginSuccess::OnClosed() {
-    ReturnToTitle(*UserDataSaveManager::Instance);
+    ReturnToTitle(*saves_);
 }
 
 void UIViewDialogPlatformLoginSuccess::Members(base::MembersOf<UIViewDialogPlatformLoginSuccess>& list) {

@@ -8,6 +8,9 @@
 
 namespace QX {
 
+class UIViewManager;
+class UserDataSaveManager;
+
 // Tells that the game is linked. However it is closed, the title begins anew with the game that was stored.
 class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
   public:
@@ -23,6 +26,8 @@ class UIViewDialogPlatformLoginSuccess final : public UIViewBase {
     void OnClosed() override;
 
   private:
+    UIViewManager* views_ = nullptr;
+    UserDataSaveManager* saves_ = nullptr;
     engine::Ref<engine::Button> buttonOK_;
     engine::Ref<engine::Text> textMsg_, textTitle_, textOK_;
 };

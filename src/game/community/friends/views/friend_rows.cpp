@@ -19,7 +19,9 @@ static constexpr int FirstFriend = -1;  // the one of the village with whom the 
 
 // --- UIItem_Friends -------------------------------------------------------------------------------------
 
-void UIItem_Friends::Construct(base::Container&) {
+void UIItem_Friends::Construct(base::Container& scene) {
+    village_ = &scene.Resolve<FriendsManager>().Fakes();
+    account_ = &scene.Resolve<UserIdManager>();
     getPlace_ = Btn_Get->GetTransform().Position();
     const auto bind = [this](const engine::Ref<engine::Button>& button, std::function<void()> action) {
         Subscriptions() += OnClickSoundAsObservable(*button).Subscribe(
@@ -72,9 +74,8 @@ base::Task<> UIItem_Friends::GetBGEffectAsync() {
 void UIItem_Friends::SetTexts() {
     const FriendRecord& record = RecordOf(data);
     const auto* const villager = std::get_if<DataFakeFriend>(&data);
-    const FakeFriends& village = FriendsManager::Instance->Fakes();
     Text_User->SetText(ShownName(data));
-    const int level = villager ? village.GetCurrentLevel(*villager) : record.Level;
+    const int level = villager ? village_->GetCurrentLevel(*villager) : record.Level;
     Text_Level->SetText("[" + GameUtils::LocFormat("Tooltip_Level", {level}) + "]");
     const base::TimeSpan away(Interactions::Now() - record.LatestAccessTime);
     const double minutes = std::max(1.0, away.TotalMinutes());
@@ -119,7 +120,7 @@ void UIItem_Friends::ShowGifts(bool isMine) {
 
 void UIItem_Friends::ShowRequest(FriendsViewType view, bool isFriend) {
     const bool isAsked = !isFriend && list_->Actions().IsAsked(Id());
-    const bool isPlayer = Id() == UserIdManager::Instance().Id;
+    const bool isPlayer = Id() == account_->Id;
     const bool asksPlayer = view == FriendsViewType::Request && !isFriend && !isAsked && !isPlayer;
     pending_->SetActive(isAsked);
     Show(Btn_Request, view == FriendsViewType::Recommended && !isFriend && !isAsked);

@@ -12,6 +12,7 @@
 namespace QX {
 
 class UIViewFriends_BaseList;
+class UserIdManager;
 
 // Somebody in a list, a player or one of the village, and what can be done with him there.
 class UIItem_Friends final : public engine::ListCell {
@@ -40,6 +41,8 @@ class UIItem_Friends final : public engine::ListCell {
         Btn_Reject;
     engine::Ref<TutorialFriends> hintAccept_, hintGet_, hintSend_;  // beside the buttons of the first friend
     engine::Vec2 getPlace_;                                         // of its button
+    const FakeFriends* village_ = nullptr;
+    const UserIdManager* account_ = nullptr;
     UIViewFriends_BaseList* list_ = nullptr;
     ListedFriend data;
 };

@@ -26,18 +26,19 @@ ENGINE_COMPONENT(ButtonFriends)
 // --- TextMyFriends --------------------------------------------------------------------------------------
 
 // Villagers take nobody's place.
-std::string TextMyFriends::Count(int friends, int villagers) {
-    const int most = FriendsManager::Instance->MaxFriendCount();
+std::string TextMyFriends::Count(const FriendsManager& manager, int friends, int villagers) {
+    const int most = manager.MaxFriendCount();
     return "(" + std::to_string(friends) + "/" + std::to_string(friends > most ? most + villagers : most) +
            ")";
 }
 
 void TextMyFriends::Construct(base::Container& scene) {
     auto& text = GetObject().Need<engine::Text>();
-    const FriendsBook& book = scene.Resolve<FriendsManager>().Book();
-    const auto show = [&text, &book] {
+    auto& manager = scene.Resolve<FriendsManager>();
+    const FriendsBook& book = manager.Book();
+    const auto show = [&text, &manager, &book] {
         const int villagers = static_cast<int>(book.GetFakeFriends(FakeFriendStatus::Friend).size());
-        text.SetText(Count(book.Data().MyList.Count() + villagers, villagers));
+        text.SetText(Count(manager, book.Data().MyList.Count() + villagers, villagers));
     };
     show();
     Subscriptions() += Merge(WithoutValue(book.Data().MyList.ObserveCountChanged()),

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+class FriendsManager;
+
 // Leads to the friends from the lobby.
 class ButtonFriends final : public engine::Component {
   public:
@@ -18,7 +20,7 @@ class ButtonFriends final : public engine::Component {
 class TextMyFriends final : public engine::Component {
   public:
     void Construct(base::Container& scene) override;
-    static std::string Count(int friends, int villagers);
+    static std::string Count(const FriendsManager& manager, int friends, int villagers);
 };
 
 #define FRIENDS_TUTORIAL_STEPS(X) \

@@ -138,8 +138,9 @@ std::vector<UIViewFriends_BaseList::Entry> UIViewFriends_RemoveList::Known() con
 
 void UIViewFriends_RemoveList::OnShown() {
     const auto villagers = _friendsManager->Book().GetFakeFriends(FakeFriendStatus::Friend).size();
-    GameUtils::LocFormat(*Text_MyFriends, "UINameKey_RemoveFriends",
-                         {TextMyFriends::Count(FriendCount(), static_cast<int>(villagers))});
+    GameUtils::LocFormat(
+        *Text_MyFriends, "UINameKey_RemoveFriends",
+        {TextMyFriends::Count(*_friendsManager, FriendCount(), static_cast<int>(villagers))});
 }
 
 void UIViewFriends_RemoveList::Members(base::MembersOf<UIViewFriends_RemoveList>& list) {

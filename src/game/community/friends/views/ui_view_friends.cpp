@@ -21,6 +21,7 @@ void UIViewFriends::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     _friendsManager = &scene.Resolve<FriendsManager>();
+    account_ = &scene.Resolve<UserIdManager>();
     _profileDataLocal = &*scene.Resolve<UserData>().ProfileData;
     Subscriptions() += OnClickSoundAsObservable(*Btn_FriendsManaging).Subscribe([this](base::Unit) {
         _friendsManager->Book().TryTutorial(2);
@@ -38,7 +39,7 @@ void UIViewFriends::Construct(base::Container& scene) {
 void UIViewFriends::SetView() {
     // A game that knows no server has its villagers all the same.
     const bool hasServer = NetManager::HasServer();
-    if (hasServer && UserIdManager::Instance().EmptyId())
+    if (hasServer && account_->EmptyId())
         return UIViewDialog::Instance->DialogForget("Popup_desc_friendnetworkerror",
                                                     "Popup_title_networkerror");
     if (hasServer && _profileDataLocal->NickName.Value().empty())

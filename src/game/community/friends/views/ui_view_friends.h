@@ -9,6 +9,7 @@
 namespace QX {
 
 struct ProfileDataLocal;
+class UserIdManager;
 
 // The player's friends. Where there is a server, whoever comes here has an account and a name.
 class UIViewFriends final : public UIViewBase {
@@ -35,6 +36,7 @@ class UIViewFriends final : public UIViewBase {
     engine::Ref<engine::Image> portrait_;
     engine::Ref<engine::Text> textName_;
     FriendsManager* _friendsManager = nullptr;
+    const UserIdManager* account_ = nullptr;
     const ProfileDataLocal* _profileDataLocal = nullptr;
     base::DateTime day_;  // of what it shows
     base::Life days_;     // while it is open

@@ -21,6 +21,7 @@ void UIViewFriends_MyList::Construct(base::Container& scene) {
     UIViewFriends_BaseList::Construct(scene);
     Instance = this;
     _lobbyEventManager = &scene.Resolve<ILobbyEvents>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     gifts_.emplace(scene.Resolve<UserData>(), scene.Resolve<UserDataSaveManager>(),
                    scene.Resolve<GiftGiver>());
     ShowTrack(gifts_->Filled(), gifts_->Have());
@@ -122,15 +123,13 @@ void UIViewFriends_MyList::AddPresent(int count, engine::Vec2 from) {
 void UIViewFriends_MyList::OnTaken(int count, engine::Vec2 from) {
     if (count > 0) _lobbyEventManager->AddCurrentFriendEventPoint(count, from);
     PlaySfx(SFX::qx_tap_energy);
-    if (GetEffectManager::Instance)
-        GetEffectManager::Instance->Get("UI/IconGift", from, Img_Present->GetObject());
+    effects_->Get("UI/IconGift", from, Img_Present->GetObject());
 }
 
 base::Task<> UIViewFriends_MyList::SendEffectAsync(engine::Vec2 from) {
     PlaySfx(SFX::qx_send_gift);
     const base::Subscription lock = fxMail_->ScopeLock();
-    if (GetEffectManager::Instance)
-        co_await GetEffectManager::Instance->GetAsync("UI/IconGift", from, fxMail_->Picture());
+    co_await effects_->GetAsync("UI/IconGift", from, fxMail_->Picture());
     co_await base::Delay(0.25);
 }
 
@@ -186,7 +185,7 @@ bool UIViewFriends_MyList::OnTryGetPresentClicked() {
     if (present.empty()) return false;
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_energy);
-    present.front().Fly(*GetEffectManager::Instance, from);
+    present.front().Fly(*effects_, from);
     return true;
 }
 

@@ -8,6 +8,7 @@
 
 namespace QX {
 
+class GetEffectManager;
 struct ILobbyEvents;
 
 // The player's friends with the day's gifts, and the track that every gift taken leads along.
@@ -53,6 +54,7 @@ class UIViewFriends_MyList final : public UIViewFriends_BaseList {
     engine::Ref<FXUIView> fxMail_;  // where gifts go that are sent
     std::optional<GiftTrack> gifts_;
     ILobbyEvents* _lobbyEventManager = nullptr;
+    GetEffectManager* effects_ = nullptr;
     int shownCount_ = 0;
     base::Life track_;
 };
