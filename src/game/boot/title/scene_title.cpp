@@ -26,6 +26,7 @@ void SceneTitle::Members(base::MembersOf<SceneTitle>& list) {
 ENGINE_COMPONENT(SceneTitle)
 
 void SceneTitle::Construct(base::Container& services) {
+    bundles_ = &services.Resolve<AssetBundleManager>();
     tables_ = &services.Resolve<InitLoadManager>();
     country_ = &services.Resolve<CountryCode>();
     gate_ = &services.Resolve<SaveGate>();
@@ -38,7 +39,7 @@ void SceneTitle::OnStart() {
 }
 
 base::Task<> SceneTitle::Run() {
-    co_await base::Until([] { return AssetBundleManager::Instance().IsReady(); });
+    co_await base::Until([this] { return bundles_->IsReady(); });
     co_await base::WhenAll(LoadSceneGame(), WaitLoad(), VersionCheck(), Login(), OutGame::AsyncLoadOutGame(),
                            LoadTables());
     AppEventManager::ReportProgress(FirstProgress::Loading_Resources_Finished);

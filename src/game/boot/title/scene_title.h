@@ -12,6 +12,7 @@
 
 namespace QX {
 
+class AssetBundleManager;
 class CountryCode;
 class InitLoadManager;
 class SaveGate;
@@ -55,6 +56,7 @@ class SceneTitle final : public engine::Component {
     engine::Ref<UIViewApplePermission> _applePermission;
     engine::Ref<UIViewLoadFault> _loadFault;
     engine::Ref<UIViewSaveDamage> _saveDamage;
+    const AssetBundleManager* bundles_ = nullptr;
     InitLoadManager* tables_ = nullptr;
     CountryCode* country_ = nullptr;
     SaveGate* gate_ = nullptr;

@@ -52,7 +52,7 @@ void ButtonHelpDesk::UpdateMetaData() const {
         facts.Key(key);
         base::JsonCodec<std::decay_t<decltype(value)>>::Write(facts, value);
     };
-    add("KV_UID", UserIdManager::Instance().Id);
+    add("KV_UID", scene_->Resolve<UserIdManager>().Id);
     add("Level", levels.Level().Value());
     add("Exp", levels.Exp().Value());
     add("Gold", funds.Gold().Value());

@@ -38,20 +38,24 @@ bool HelpMail::HasAddress() {
     return !SupportAddress().empty();
 }
 
-static std::string SystemInformation() {
+static std::string SystemInformation(const UserIdManager& account) {
     utsname system{};
     uname(&system);
     return base::Format(
         "Ver.{0} \nOs.{1}\nApp.{2}\nDevice:{3} {4}\nLanguage:{5} \nDeviceID:{6} \nUserID:{7}\n\n\n",
         {StaticSet::Version, std::string(system.sysname), GameUtils::LocFormat("App_Name"),
          std::string(system.machine), std::string(system.nodename), base::Culture::Language(),
-         platform::DeviceId(), UserIdManager::Instance().Id});
+         platform::DeviceId(), account.Id});
 }
 
-void HelpMail::SendMail() {
-    const std::string body = "Please fill in here\n\n\n\n\n\n\nSystem Info\n" + SystemInformation();
+void HelpMail::SendMail(const UserIdManager& account) {
+    const std::string body = "Please fill in here\n\n\n\n\n\n\nSystem Info\n" + SystemInformation(account);
     platform::LinkOpener::Open("mailto:" + SupportAddress() + "?subject=" +
                                EscapeURL("[Ostrella] Inquiry Mail") + "&body=" + EscapeURL(body));
+}
+
+void HelpMail::OnPointerClick(engine::PointerEvent&) {
+    SendMail(GetScene().Container().Resolve<UserIdManager>());
 }
 
 std::string HelpMail::EscapeURL(const std::string& url) {
@@ -68,7 +72,7 @@ ENGINE_COMPONENT(HelpMail)
 
 void ButtonHelpMail::Click() {
     Report(LobbyButtonCategory::Question);
-    HelpMail::SendMail();
+    HelpMail::SendMail(GetScene().Container().Resolve<UserIdManager>());
     // A desktop without a mail program stays silent: then he knows at least where to write.
     ToastHelper::Show(GameUtils::LocFormat("Toast_text_mail", {SupportAddress()}));
 }

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+class UserIdManager;
+
 // A button that leads out of the game. It stays away where there is nowhere to go.
 class LinkButton : public engine::Component {
   public:
@@ -23,10 +25,10 @@ class LinkButton : public engine::Component {
 class HelpMail final : public engine::Component, public engine::IPointerClick {
   public:
     static bool HasAddress();
-    static void SendMail();
+    static void SendMail(const UserIdManager& account);
     static std::string EscapeURL(const std::string& url);
 
-    void OnPointerClick(engine::PointerEvent&) override { SendMail(); }
+    void OnPointerClick(engine::PointerEvent&) override;
 };
 
 class ButtonHelpMail final : public LinkButton {

@@ -1,6 +1,7 @@
 #include "game/services/settings/ui_view_induce_review.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/services/settings/support_links.h"
 #include "game/ui/misc/click_sound.h"
@@ -13,6 +14,7 @@ namespace QX {
 
 void UIVIewInduceReview::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
+    account_ = &scene.Resolve<UserIdManager>();
     Subscriptions() +=
         OnClickSoundAsObservable(*Btn_Review).Subscribe([this](base::Unit) { OnReviewButtonClicked(); });
 }
@@ -26,7 +28,7 @@ void UIVIewInduceReview::SetView(ReviewType reviewType) {
 
 void UIVIewInduceReview::OnReviewButtonClicked() {
     if (reviewType_ == ReviewType::ToStore) StoreInfo::MoveToStore();
-    if (reviewType_ == ReviewType::CSMail) HelpMail::SendMail();
+    if (reviewType_ == ReviewType::CSMail) HelpMail::SendMail(*account_);
     Hide();
 }
 

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+class UserIdManager;
+
 // Asks who liked the game to tell others, and who did not to tell us.
 class UIVIewInduceReview final : public UIViewBase {
   public:
@@ -24,6 +26,7 @@ class UIVIewInduceReview final : public UIViewBase {
   private:
     void OnReviewButtonClicked();
 
+    const UserIdManager* account_ = nullptr;
     engine::Ref<engine::Button> Btn_Review;
     engine::Ref<engine::Text> Text_Description;
     ReviewType reviewType_ = ReviewType::None;

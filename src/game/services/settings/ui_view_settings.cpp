@@ -32,6 +32,7 @@ ENGINE_COMPONENT(ButtonSettings)
 
 void UIViewSettings::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
+    account_ = &scene.Resolve<UserIdManager>();
     Subscriptions() += OnClickSoundAsObservable(*Btn_Notification).Subscribe([this](base::Unit) {
         OnNotificationButtonClicked();
     });
@@ -47,7 +48,7 @@ void UIViewSettings::OnStartShow() {
 
 void UIViewSettings::SetTexts() {
     GameUtils::LocFormatSetParams(*Text_Version, {StaticSet::Version});
-    const auto id = UserIdManager::Instance().Id;  // none before the first login
+    const auto id = account_->Id;  // none before the first login
     Text_PlayerID->SetText(id > 0 ? "UID " + std::to_string(id) : "");
 }
 

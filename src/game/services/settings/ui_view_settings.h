@@ -6,6 +6,8 @@
 
 namespace QX {
 
+class UserIdManager;
+
 // Opens the settings.
 class ButtonSettings final : public engine::Component {
   public:
@@ -28,6 +30,7 @@ class UIViewSettings final : public UIViewBase {
     void SetTexts();
     void OnNotificationButtonClicked();
 
+    const UserIdManager* account_ = nullptr;
     engine::Ref<engine::Text> Text_Version, Text_PlayerID;
     engine::Ref<engine::Button> Btn_Notification, Btn_Language;
 };
