@@ -21,6 +21,8 @@
 #include "game/community/mailbox/mail_list.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/devtools/console/developer_console.h"
+#include "game/episode/collection/collection_cell.h"
+#include "game/episode/panel/back_button_handler.h"
 #include "game/server/country_code.h"
 #include "game/server/platform_login.h"
 #include "game/server/save_gate.h"
@@ -127,6 +129,8 @@ static void BindServices(engine::App& app, const GameOptions& options,
     process.Single<InitLoadManager>().From(
         [](base::Container&) { return std::make_unique<InitLoadManager>(THATCHWOOD_CONTENT); });
     process.Single<CountryCode>();
+    process.Single<BackButtonHandler>().Instance(BackButtonHandler::Instance());
+    process.Single<CellPoolService>().Instance(CellPoolService::Instance());
     BindRuntime(process);
     BindAccount(process);  // the services that RuntimeInit has made ready hear of it
     if (options.developer) {

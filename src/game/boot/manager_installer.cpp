@@ -64,7 +64,8 @@ void ManagerInstaller::Install(base::Container& scene) {
     scene.Single<StoreOrders>()
         .Needs<UserData, ShopManager, UserDataSaveManager, QuietMoments,
                base::Optional<platform::AppStore>>();
-    scene.Single<TutorialManager, ITutorialManager, IContentPossible>().Needs<base::Container>();
+    scene.Single<TutorialManager, ITutorialManager, IContentPossible, ITutorialProcess>()
+        .Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
         .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager, OwnedItems,

@@ -124,7 +124,6 @@ struct IContentPossible {
 };
 
 struct ITutorialProcess {
-    static inline ITutorialProcess* Instance = nullptr;
     virtual ~ITutorialProcess() = default;
     virtual bool IsTutorialProcess() const = 0;  // a purchase in a room is being shown
 };

@@ -36,6 +36,10 @@ void ItemLevel::SetItem(Currencies, int) {
     GetObject().Need<engine::Text>().SetText("");
 }
 
+void ItemReward::Construct(base::Container& scene) {
+    effects_ = &scene.Resolve<GetEffectManager>();
+}
+
 void ItemReward::HideCount(float scale) {
     if (!count_) return;
     count_->GetObject().SetActive(false);
@@ -66,7 +70,7 @@ void ItemReward::SetCount(int count) {
 }
 
 void ItemReward::EffectReward() {
-    ShownReward::Fly(*GetEffectManager::Instance, reward_, GetTransform().WorldPosition());
+    ShownReward::Fly(*effects_, reward_, GetTransform().WorldPosition());
 }
 
 void ItemReward::Members(base::MembersOf<ItemReward>& list) {

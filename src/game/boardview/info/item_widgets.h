@@ -6,6 +6,8 @@
 
 namespace QX {
 
+class GetEffectManager;
+
 // Shows one thing about an item, or about an amount of a currency, on its own object.
 class ItemBase : public engine::Component {
   public:
@@ -40,6 +42,7 @@ class ItemReward final : public engine::Component {
     void EffectReward();  // its picture flies to the counter that it fills
 
     static void Members(base::MembersOf<ItemReward>& list);
+    void Construct(base::Container& scene) override;
 
   private:
     void HideCount(float scale);
@@ -48,6 +51,7 @@ class ItemReward final : public engine::Component {
     engine::Ref<ItemName> name_;       // optional
     engine::Ref<engine::Text> count_;  // optional
     Reward reward_;
+    GetEffectManager* effects_ = nullptr;
 };
 
 }  // namespace QX

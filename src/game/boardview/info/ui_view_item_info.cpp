@@ -25,6 +25,8 @@ void UIViewItemInfo::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
     collection_ = &scene.Resolve<ItemCollectionManager>();
+    funds_ = &scene.Resolve<FundManager>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     fullHeight_ = panel_->GetTransform().Size().y;
     info_->DoWhenPressed = [this](bool onOff) { OnInfoButtonClicked(onOff); };
     Subscriptions() += reward_->Clicks().Subscribe([this](base::Unit) { OnGetRewardButtonClicked(); });
@@ -99,11 +101,11 @@ void UIViewItemInfo::OnInfoUnlockButtonClicked(int index) {
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_coin);
     const int coins = DataItem::GetData(type)->InfoUnlockCoin;
-    FundManager::Instance->AddGold(coins, CoinEarnedBy::ETC);
+    funds_->AddGold(coins, CoinEarnedBy::ETC);
     collection_->AddCollectionReward(type);
     auto& tile = items_->Child(static_cast<size_t>(index)).Need<UIItemInfo_Unlock>();
     tile.SetCoin(false);
-    GetEffectManager::Instance->Get(GetCoinType(coins), tile.GetIconPos());
+    effects_->Get(GetCoinType(coins), tile.GetIconPos());
 }
 
 // --- The reward for all of it ---------------------------------------------------------------------------
@@ -132,14 +134,14 @@ void UIViewItemInfo::OnGetRewardButtonClicked() {
     PlaySfx(SFX::qx_common_click);
     PlaySfx(SFX::qx_tap_jewel);
     const int diamonds = itemCategoryData_->CollectionJewel;
-    FundManager::Instance->AddJewel(diamonds, JewelEarnedBy::Object_Collection_Reward);
+    funds_->AddJewel(diamonds, JewelEarnedBy::Object_Collection_Reward);
     collection_->AddCollectionReward(currentCategory_);
-    GetEffectManager::Instance->Get(GetJewelType(diamonds), imgReward_->GetTransform().WorldPosition());
+    effects_->Get(GetJewelType(diamonds), imgReward_->GetTransform().WorldPosition());
     SetReward();
 }
 
 // The last of a chain whose own worth is not more than the count, or the first.
-static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::* worth, int count) {
+static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::*worth, int count) {
     for (int level = 2; level <= levels; ++level) {
         const ItemType next = DataItem::TypeOf(category, level);
         const auto* const row = GameTables::Get<ItemTapRow>(base::NameOf(next));
@@ -158,7 +160,7 @@ ItemType UIViewItemInfo::GetJewelType(int count) {
 
 std::vector<ItemType> UIViewItemInfo::ProductsOfChain() const {
     std::vector<ItemType> products;
-    const auto add = [&](RowReference<ReachingProductRow> ItemRow::* producer) {
+    const auto add = [&](RowReference<ReachingProductRow> ItemRow::*producer) {
         for (const ItemType type : itemTypes_) {
             const auto& row = DataItem::GetData(type)->*producer;
             if (!row) continue;

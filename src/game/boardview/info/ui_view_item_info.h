@@ -14,6 +14,8 @@
 namespace QX {
 
 class ButtonPressing;
+class FundManager;
+class GetEffectManager;
 class ItemCollectionManager;
 class UIItem_ProductedFrom;
 
@@ -70,6 +72,8 @@ class UIViewItemInfo final : public UIViewBase {
     base::Subscription infoBtnTimer_;
     float fullHeight_ = 0;  // of the panel, as it is authored
     ItemCollectionManager* collection_ = nullptr;
+    FundManager* funds_ = nullptr;
+    GetEffectManager* effects_ = nullptr;
 };
 
 }  // namespace QX

@@ -19,6 +19,7 @@ namespace QX {
 
 void InventoryScrollerRowCellView::Construct(base::Container& scene) {
     inventory_ = &scene.Resolve<ItemInventoryManager>();
+    effects_ = &scene.Resolve<GetEffectManager>();
     Subscriptions() += icon_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
     Subscriptions() += info_->Clicks().Subscribe([this](base::Unit) { OnClickInfo(); });
 }
@@ -37,7 +38,7 @@ void InventoryScrollerRowCellView::OnClick() {
     PlaySfx(SFX::qx_common_click);
     const engine::Vec2 from = icon_->GetTransform().WorldPosition();
     if (!inventory_->Pop(item)) return;
-    if (GetEffectManager::Instance) GetEffectManager::Instance->PopInventory(item->ItemType, from);
+    effects_->PopInventory(item->ItemType, from);
     PlaySfx(SFX::qx_inven_out);
 }
 

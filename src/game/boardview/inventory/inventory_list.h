@@ -10,6 +10,7 @@
 
 namespace QX {
 
+class GetEffectManager;
 class ItemInventoryManager;
 
 // One slot of the bag.
@@ -32,6 +33,7 @@ class InventoryScrollerRowCellView final : public engine::Component {
     engine::Ref<engine::Button> icon_, info_;
     Data data_;
     ItemInventoryManager* inventory_ = nullptr;
+    GetEffectManager* effects_ = nullptr;
 };
 
 // A row of slots.

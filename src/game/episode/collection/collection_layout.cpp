@@ -16,9 +16,13 @@ static int OnRing(int index, int count) {
     return index < 0 ? index + count : index >= count ? index - count : index;
 }
 
+void CollectionViewLayoutBase::Construct(base::Container& scene) {
+    cellPool_ = &scene.Resolve<CellPoolService>();
+}
+
 void CollectionViewLayoutBase::RegisterCell(const engine::Template& source, std::string cellName,
                                             UICoverflowCellBase::ClickHandler onClick) {
-    CellPoolService::Instance().RegisterCell(source, cellName);
+    cellPool_->RegisterCell(source, cellName);
     cellInUse_ = std::move(cellName);
     if (onClick) onCellClick_ = std::move(onClick);
 }
@@ -64,7 +68,7 @@ void CollectionViewLayoutBase::AddCell(const CollectionData& data, CollectionCel
             if (!cell->Data.has_value()) cell->SetData(item);
             return;
         }
-    UICoverflowCellBase& cell = CellPoolService::Instance().CreateCell(cellInUse_, GetObject());
+    UICoverflowCellBase& cell = cellPool_->CreateCell(cellInUse_, GetObject());
     cell.GetTransform().SetPosition({0, 0});
     cell.Index = index;
     cell.Snap = true;

@@ -32,6 +32,7 @@ class CollectionViewLayoutBase : public engine::Component {
     virtual float Alpha(float /*offset*/, int /*index*/) const { return 1; }
 
     static void Members(base::MembersOf<CollectionViewLayoutBase>& list);
+    void Construct(base::Container& scene) override;
 
   protected:
     virtual void PreLayout(const CollectionData&, CollectionCells&, bool /*dragging*/) {}
@@ -55,6 +56,7 @@ class CollectionViewLayoutBase : public engine::Component {
     int maxCells_ = 16;
     std::string cellInUse_;
     UICoverflowCellBase::ClickHandler onCellClick_;
+    CellPoolService* cellPool_ = nullptr;
 };
 
 // Cells side by side, the middle one a little larger.

@@ -11,12 +11,13 @@
 
 namespace QX {
 
-void UICollectionView::Construct(base::Container&) {
-    if (cell_ && layout_)
-        layout_->RegisterCell(*cell_, CellName(),
-                              [this](UICoverflowCellBase& sender, const CellClickParam& param) {
-                                  OnCellClickEvent(sender, param);
-                              });
+void UICollectionView::Construct(base::Container& scene) {
+    if (!cell_ || !layout_) return;
+    layout_->EnsureConstructed(scene);
+    layout_->RegisterCell(*cell_, CellName(),
+                          [this](UICoverflowCellBase& sender, const CellClickParam& param) {
+                              OnCellClickEvent(sender, param);
+                          });
 }
 
 void UICollectionView::SetData(CollectionData data) {

@@ -12,6 +12,11 @@ namespace QX {
 
 static constexpr float Seconds = 0.2f;  // of each half of a line's entry
 
+void UICharacterSpeaking::Construct(base::Container& scene) {
+    UIObjectWithEffectBase::Construct(scene);
+    bundles_ = &scene.Resolve<AssetBundleManager>();
+}
+
 void UICharacterSpeaking::OnCreated() {
     defaultTextBaloonScale_ = tweenTextBaloon_->GetTransform().Scale();
     defaultCharacterScale_ = tweenCharacter_->GetTransform().Scale();
@@ -20,8 +25,7 @@ void UICharacterSpeaking::OnCreated() {
 }
 
 void UICharacterSpeaking::SetCharacterAtlas() {
-    if (AssetBundleManager::Instance().GetCharacterAtlasBundle())
-        characterLegacyAtlas_ = AssetBundleManager::CharacterAtlas;
+    if (bundles_->GetCharacterAtlasBundle()) characterLegacyAtlas_ = AssetBundleManager::CharacterAtlas;
 }
 
 void UICharacterSpeaking::SetDefaultCharacterName() {

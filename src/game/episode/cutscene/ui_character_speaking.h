@@ -11,6 +11,8 @@
 
 namespace QX {
 
+class AssetBundleManager;
+
 // Who speaks in a cut-scene, and one line of it.
 class UICharacterSpeaking final : public UIObjectWithEffectBase {
   public:
@@ -21,6 +23,7 @@ class UICharacterSpeaking final : public UIObjectWithEffectBase {
     std::string TranslateCharacterName(std::string text) const;
 
     static void Members(base::MembersOf<UICharacterSpeaking>& list);
+    void Construct(base::Container& scene) override;
     void OnCreated() override;
     void UIClose() override;
 
@@ -43,6 +46,7 @@ class UICharacterSpeaking final : public UIObjectWithEffectBase {
     std::vector<std::string> defaultCharacterNames_, legacyDefaultCharacterNames_;
     engine::Tween inSequence_;
     bool isAbleToSkip_ = false;
+    AssetBundleManager* bundles_ = nullptr;
 };
 
 }  // namespace QX

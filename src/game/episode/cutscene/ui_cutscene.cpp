@@ -12,6 +12,12 @@
 
 namespace QX {
 
+void UICutscene::Construct(base::Container& scene) {
+    UIObjectBase::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+    saves_ = &scene.Resolve<UserDataSaveManager>();
+}
+
 engine::Tween UICutscene::SlideBars(float height) {
     constexpr float seconds = 1;
     engine::Tween slide = engine::Tween::Sequence();
@@ -40,15 +46,15 @@ void UICutscene::ShowCharacterSpeaking() {
 }
 
 int UICutscene::FirstLine() const {
-    const SceneProgress* const told = UserData::Instance->DialogueData->Find(scene_);
+    const SceneProgress* const told = userData_->DialogueData->Find(scene_);
     const int count = static_cast<int>(cutsceneInfo_.cutsceneScripts.size());
     return told && count > 0 ? std::clamp(told->Line, 1, count) - 1 : 0;
 }
 
 void UICutscene::RememberLine() {
     if (scene_.empty()) return;
-    UserData::Instance->DialogueData->Begin(scene_).Line = nCurrentCutsceneIdx_;
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    userData_->DialogueData->Begin(scene_).Line = nCurrentCutsceneIdx_;
+    saves_->Save();
 }
 
 bool UICutscene::AddNextOrPlay(const Next& action) {
@@ -88,13 +94,13 @@ void UICutscene::End() {
     blocker_->SetEnabled(false);
     GetObject().SetActive(false);
     isPlaying_.SetValue(false);
-    UserData::Instance->DialogueData->End(scene_);
+    userData_->DialogueData->End(scene_);
     if (!nextActionQueue_.empty()) {
         const Next next = nextActionQueue_.front();
         nextActionQueue_.pop_front();
         if (next.Owner) next.Run();
     }
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();  // with what it has led to
+    saves_->Save();  // with what it has led to
 }
 
 void UICutscene::Members(base::MembersOf<UICutscene>& list) {

@@ -13,6 +13,9 @@
 
 namespace QX {
 
+struct UserData;
+class UserDataSaveManager;
+
 // Plays the talk before and after a room, line by line, between two bars. What its callers queue runs when it
 // has closed: one action for each close. What was cut off goes on from its line.
 class UICutscene final : public UIObjectBase, public engine::IPointerClick {
@@ -38,6 +41,7 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     void OnPointerClick(engine::PointerEvent&) override { OnClick(); }
 
     static void Members(base::MembersOf<UICutscene>& list);
+    void Construct(base::Container& scene) override;
 
   private:
     void ShowCharacterSpeaking();
@@ -58,6 +62,8 @@ class UICutscene final : public UIObjectBase, public engine::IPointerClick {
     bool isClosing_ = false;
     engine::Tween inSequence_;
     std::deque<Next> nextActionQueue_;
+    UserData* userData_ = nullptr;
+    UserDataSaveManager* saves_ = nullptr;
 };
 
 }  // namespace QX

@@ -12,11 +12,21 @@
 
 namespace QX {
 
+EpisodeManager::EpisodeManager() {
+    Instance = this;
+    IDecoration::Instance = this;
+}
+EpisodeManager::~EpisodeManager() {
+    if (IDecoration::Instance == this) IDecoration::Instance = nullptr;
+}
+
 void EpisodeManager::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
-    auto& places = scene.Resolve<LobbyPlaces>();
-    places.SetRooms(*this);
-    Subscriptions() += places.Place().Subscribe([this](LobbyPlace place) {
+    places_ = &scene.Resolve<LobbyPlaces>();
+    places_->SetRooms(*this);
+    screens_ = &scene.Resolve<ScreenManager>();
+    openPanels_ = &scene.Resolve<BackButtonHandler>();
+    Subscriptions() += places_->Place().Subscribe([this](LobbyPlace place) {
         for (const auto& canvas : canvases_) canvas->SetEnabled(place == LobbyPlace::Room);
         // Nobody should have to look for the room in which there is something to do.
         if (place != LobbyPlace::Room && episodeDataContainer_->RequestedCode() > 0) GotoNextEpisode();
@@ -29,9 +39,8 @@ void EpisodeManager::OnStart() {
 }
 
 void EpisodeManager::OnDestroyed() {
-    if (Instance != this) return;
-    IDecoration::Instance = Instance = nullptr;
-    BackButtonHandler::Instance().RemoveAllEvents();
+    if (IDecoration::Instance == this) IDecoration::Instance = nullptr;
+    openPanels_->RemoveAllEvents();
 }
 
 void EpisodeManager::Load(int code, bool isVisit) {
@@ -42,7 +51,7 @@ void EpisodeManager::Load(int code, bool isVisit) {
 
 bool EpisodeManager::IsShown(int code) const {
     return code == userData_->Episode->shownCode && !episodeDataContainer_->IsMissing() &&
-           LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
+           places_->Place().Value() == LobbyPlace::Room;
 }
 
 bool EpisodeManager::IsBusy() const {
@@ -50,13 +59,13 @@ bool EpisodeManager::IsBusy() const {
 }
 
 void EpisodeManager::Visit(int code) {
-    ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
+    screens_->TransitionLobby(LobbyPlace::Room);
     Load(code, true);
 }
 
 void EpisodeManager::LiftCover() {
     if (!fakeBg_->GetObject().ActiveSelf()) return;
-    if (LobbyPlaces::Instance) LobbyPlaces::Instance->FollowStory();
+    places_->FollowStory();
     Fade(*fakeBg_, false, 0.5f);
 }
 
@@ -71,7 +80,7 @@ void EpisodeManager::ShowList() {
 }
 
 bool EpisodeManager::ClosePanel() {
-    return BackButtonHandler::Instance().ExecuteTop();
+    return openPanels_->ExecuteTop();
 }
 
 engine::Object& EpisodeManager::ChoiceWindow() const {

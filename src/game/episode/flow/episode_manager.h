@@ -7,13 +7,16 @@
 
 namespace QX {
 
+class BackButtonHandler;
+class LobbyPlaces;
+class ScreenManager;
 class UISlotItemSelectWindow;
 
 // The cottage's rooms, from outside: it opens the one that is being furnished, and the next when that is
 // done.
 class EpisodeManager final : public engine::Component, public IDecoration {
   public:
-    static inline EpisodeManager* Instance = nullptr;
+    static inline engine::Ref<EpisodeManager> Instance;
 
     void GotoNextEpisode();  // to the room that is being furnished, unless it is on show or on its way
     void Visit(int code);    // a room that was begun; the next way out of the cottage ends it
@@ -28,8 +31,8 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Object& BuyButton() const override;
 
     static void Members(base::MembersOf<EpisodeManager>& list);
-    EpisodeManager() { IDecoration::Instance = Instance = this; }
-    ~EpisodeManager() override { OnDestroyed(); }
+    EpisodeManager();
+    ~EpisodeManager() override;
     void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDestroyed() override;
@@ -43,6 +46,9 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Ref<engine::Image> fakeBg_;
     std::vector<engine::Ref<engine::Canvas>> canvases_;  // seen only while the player is in the rooms
     UserData* userData_ = nullptr;
+    LobbyPlaces* places_ = nullptr;
+    ScreenManager* screens_ = nullptr;
+    BackButtonHandler* openPanels_ = nullptr;
 };
 
 }  // namespace QX

@@ -20,7 +20,7 @@ namespace QX {
 static constexpr int FirstEpisode = 10011;  // its prologue opens the game, and leads to the board
 
 void UIEpisodeDataContainer::WhenSeen(std::function<void()> story) {
-    if (LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room)
+    if (places_->Place().Value() == LobbyPlace::Room)
         story();
     else
         waitingStory_ = std::move(story);
@@ -45,7 +45,7 @@ void UIEpisodeDataContainer::PlayPrologueEffect(std::function<void()> callback) 
 
 void UIEpisodeDataContainer::OnPrologueEnd() {
     if (userData_->Episode->shownCode == FirstEpisode) {
-        ScreenManager::Instance->TransitionInGame();
+        screens_->TransitionInGame();
         HudKeys::Pop(HudKeys::Opening);
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
     }
@@ -58,9 +58,9 @@ void UIEpisodeDataContainer::GrantReward() {
     EpisodeProgressInfo& progress = userData_->Episode->Current();
     if (progress.episodeClearReward > 0) return;
     progress.episodeClearReward = UIViewEpisodeCompleted::RewardOf(userData_->Episode->shownCode);
-    EnergyManager::Instance->AddEnergy(progress.episodeClearReward);
+    energy_->AddEnergy(progress.episodeClearReward);
     rewardHeldBack_ = ShownBalances::HoldBack(ShownBalances::Counter::Energy);
-    UserDataSaveManager::Instance->Save();
+    saves_->Save();
 }
 
 void UIEpisodeDataContainer::PlayEpilogueEffect() {
@@ -84,7 +84,7 @@ void UIEpisodeDataContainer::EpilogueEffectEnd() {
 void UIEpisodeDataContainer::ShowCompleted() {
     HudKeys::Pop(HudKeys::Completion);
     userData_->Episode->SetAsPlayedEpilogueCutscene();
-    UserDataSaveManager::Instance->Save();
+    saves_->Save();
     if (UIViewEpisodeCompleted::Instance)
         UIViewEpisodeCompleted::Instance->ShowWithParam(userData_->Episode->shownCode);
 }

@@ -5,6 +5,7 @@
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
 #include "engine/ui/members.h"
+#include "game/data/economy/energy_manager.h"
 #include "game/data/episode/global_functions.h"
 #include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
@@ -20,6 +21,7 @@
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
+#include "game/ui/screen_manager.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "game/util/toast_helper.h"
@@ -30,8 +32,14 @@ static constexpr double SecondsToRetry = 20;
 
 void UIEpisodeDataContainer::Construct(base::Container& scene) {
     userData_ = &scene.Resolve<UserData>();
+    saves_ = &scene.Resolve<UserDataSaveManager>();
+    bundles_ = &scene.Resolve<AssetBundleManager>();
+    places_ = &scene.Resolve<LobbyPlaces>();
+    screens_ = &scene.Resolve<ScreenManager>();
+    energy_ = &scene.Resolve<EnergyManager>();
+    openPanels_ = &scene.Resolve<BackButtonHandler>();
     mainBG_->SetEnabled(false);  // until a room has come
-    Subscriptions() += scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace place) {
+    Subscriptions() += places_->Place().Subscribe([this](LobbyPlace place) {
         if (place != LobbyPlace::Room) return ShowLobbyButtons();
         if (isMissing_ && !isLoading_) BeginLoad();
         if (const auto story = std::exchange(waitingStory_, nullptr)) story();
@@ -82,7 +90,7 @@ void UIEpisodeDataContainer::BeginLoad() {
     const std::string name =
         GlobalFunctions::GetEpisodeAssetFileName(request_.episodeNo, request_.episodeSubNo);
     const int load = ++loads_;
-    AssetBundleManager::Instance().GetAssetBundle(
+    bundles_->GetAssetBundle(
         name,
         [self = engine::Ref(this), load, name](const AssetBundle* bundle) {
             if (self && load == self->loads_) self->OnBundle(bundle, name);
@@ -116,7 +124,7 @@ void UIEpisodeDataContainer::OnBundle(const AssetBundle* bundle, const std::stri
     TellThatNothingCame(isMissing);
     if (!isMissing_) {
         const std::string former = std::exchange(currentEpisodeAssetBundleName_, name);
-        if (!former.empty() && former != name) AssetBundleManager::Instance().UnloadAssetBundle(former);
+        if (!former.empty() && former != name) bundles_->UnloadAssetBundle(former);
         LoadEpsodeData();
     }
     // A finished room leads straight on to the next one, whose own end counts then.
@@ -136,10 +144,9 @@ void UIEpisodeDataContainer::TellThatNothingCame(bool isMissing) {
     if (!isMissing) return;
     if (!wasMissing) Debug::LogError("The room's pictures are not there");
     retry_ = base::Timer(SecondsToRetry).Subscribe([this](int) {
-        if (isMissing_ && !isLoading_ && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room)
-            BeginLoad();
+        if (isMissing_ && !isLoading_ && places_->Place().Value() == LobbyPlace::Room) BeginLoad();
     });
-    const bool lacksRoom = AssetBundleManager::Instance().LacksRoom();
+    const bool lacksRoom = bundles_->LacksRoom();
     GameUtils::LocFormat(*missingText_, lacksRoom ? "Room_DeviceFull" : "Room_Missing");
 }
 
@@ -276,11 +283,10 @@ void UIEpisodeDataContainer::OnCancelSlotItemSelect() {
 }
 
 void UIEpisodeDataContainer::OnClickBackground() {
-    BackButtonHandler& open = BackButtonHandler::Instance();
-    if (open.ExecuteTop()) return open.ExecuteAll();
+    if (openPanels_->ExecuteTop()) return openPanels_->ExecuteAll();
     if (!IsReady() || TutorialHandClick::IsShow()) return;  // the hand may point at one of them
     LobbyUIManager::Instance->Push(HudKeys::Looking, LobbyBtnType::Default);
-    buttonsAway_ = open.RegisterEvent([this] { ShowLobbyButtons(); });
+    buttonsAway_ = openPanels_->RegisterEvent([this] { ShowLobbyButtons(); });
 }
 
 void UIEpisodeDataContainer::ShowLobbyButtons() {
@@ -296,7 +302,7 @@ void UIEpisodeDataContainer::ConfirmSlotItem() {
         GrantReward();
         PlayEpilogueEffect();
     }
-    UserDataSaveManager::Instance->Save();
+    saves_->Save();
     if (UIEpisodeProgress::Inastance) UIEpisodeProgress::Inastance->InCreaseProgress();
 }
 

@@ -13,10 +13,15 @@
 
 namespace QX {
 
+class BackButtonHandler;
+class EnergyManager;
+class LobbyPlaces;
+class ScreenManager;
 class UICutscene;
 class UIEpisodeClearEffect;
 class UIEpisodeWindowBroker;
 struct UserData;
+class UserDataSaveManager;
 
 // Shows the room that is being furnished: loads its pictures, makes its slots, knows which one is next, and
 // tells the story before and after it.
@@ -95,6 +100,13 @@ class UIEpisodeDataContainer final : public engine::Component {
     const engine::Template* prefSlotItem_ = nullptr;
 
     UserData* userData_ = nullptr;
+    UserDataSaveManager* saves_ = nullptr;
+    AssetBundleManager* bundles_ = nullptr;
+    LobbyPlaces* places_ = nullptr;
+    ScreenManager* screens_ = nullptr;
+    EnergyManager* energy_ = nullptr;
+    BackButtonHandler* openPanels_ = nullptr;
+
     EpisodeData* episodeData_ = nullptr;
     std::vector<engine::Ref<UIEpisodeSlotItem>> mySlotList_;
     std::vector<int> slotPriority_;                   // the next slot, if there is one

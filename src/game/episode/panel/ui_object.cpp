@@ -6,8 +6,12 @@
 
 namespace QX {
 
+void UIObject::Construct(base::Container& scene) {
+    openPanels_ = &scene.Resolve<BackButtonHandler>();
+}
+
 void UIObject::RegisterCloseButtonEvent(std::function<void()> onCloseEvent) {
-    onCloseEvent_ = BackButtonHandler::Instance().RegisterEvent(std::move(onCloseEvent));
+    onCloseEvent_ = openPanels_->RegisterEvent(std::move(onCloseEvent));
 }
 
 void UIObjectBackButtonBase::UIOpen() {

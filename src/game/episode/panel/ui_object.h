@@ -8,14 +8,19 @@
 
 namespace QX {
 
+class BackButtonHandler;
+
 // A panel of the rooms. What it opens can be closed from outside, through the stack of close actions.
 class UIObject : public engine::Component {
   public:
     void RegisterCloseButtonEvent(std::function<void()> onCloseEvent);
     virtual void RemoveCloseButtonEvent() { onCloseEvent_.End(); }
 
+    void Construct(base::Container& scene) override;
+
   private:
     base::Subscription onCloseEvent_;
+    BackButtonHandler* openPanels_ = nullptr;
 };
 
 class UIObjectBase : public UIObject {

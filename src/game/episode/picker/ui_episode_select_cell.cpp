@@ -8,7 +8,8 @@
 
 namespace QX {
 
-void UIEpisodeSelectCell::Construct(base::Container&) {
+void UIEpisodeSelectCell::Construct(base::Container& scene) {
+    bundles_ = &scene.Resolve<AssetBundleManager>();
     defaultSortingOrder_ = myCanvas_->SortOrder();
     Subscriptions() += buttonEnterEnabled_->Clicks().Subscribe([this](base::Unit) { OnClick(); });
 }
@@ -35,14 +36,13 @@ void UIEpisodeSelectCell::OnClick() {
         !info)
         return;
     const int episodeNo = info->episodeNo(), episodeSubNo = info->episodeSubNo();
-    AssetBundleManager& bundles = AssetBundleManager::Instance();
-    if (EpisodeAssetManager::IsDownloadedEpisode(bundles, episodeNo, episodeSubNo))
+    if (EpisodeAssetManager::IsDownloadedEpisode(*bundles_, episodeNo, episodeSubNo))
         return TellClick({true, episodeNo, episodeSubNo});
     SetUIForAssetBundleDownload(true);
     if (GlobalFunctions::IsOffline()) return;
     isDownloading_ = true;
     const engine::Ref<UIEpisodeSelectCell> self(this);
-    bundles.GetAssetBundle(
+    bundles_->GetAssetBundle(
         GlobalFunctions::GetEpisodeAssetFileName(episodeNo, episodeSubNo),
         [self](const AssetBundle* bundle) {
             if (self) self->OnCompleteDownload(bundle != nullptr);

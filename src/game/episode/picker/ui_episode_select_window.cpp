@@ -10,7 +10,8 @@
 
 namespace QX {
 
-void UIEpisodeSelectWindow::Construct(base::Container&) {
+void UIEpisodeSelectWindow::Construct(base::Container& scene) {
+    UIObject::Construct(scene);
     Subscriptions() +=
         OnClickSoundAsObservable(*closeButton_).Subscribe([this](base::Unit) { OnCloseButtonClick(); });
 }
@@ -44,8 +45,12 @@ void UIEpisodeSelectWindow::OnClose() {
     if (OnCloseNotify) OnCloseNotify();
 }
 
+void UICareerEpisodeCoverFlowController::Construct(base::Container& scene) {
+    openPanels_ = &scene.Resolve<BackButtonHandler>();
+}
+
 void UICareerEpisodeCoverFlowController::OpenEpisodeWindow() {
-    BackButtonHandler::Instance().ExecuteAll();
+    openPanels_->ExecuteAll();
     if (!uiEpisodeSelectWindow_) {
         engine::Object& window =
             GetScene().GetApp().Templates().Instantiate(*prefEpisodeSelectWindow_, *windowParent_);

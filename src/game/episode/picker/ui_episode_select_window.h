@@ -15,6 +15,7 @@
 
 namespace QX {
 
+class AssetBundleManager;
 class UIEpisodeDataContainer;
 class UISlotItemSelectWindow;
 
@@ -46,6 +47,7 @@ class UIEpisodeSelectCell final : public UICoverflowCellBase {
     engine::Ref<engine::ProgressBar> downloadSlider_;
     int defaultSortingOrder_ = 0;
     bool isDownloading_ = false, isAdClicked_ = false, amIFocused_ = false;
+    AssetBundleManager* bundles_ = nullptr;
 };
 
 // The picker: all episodes side by side.
@@ -77,6 +79,7 @@ class UICareerEpisodeCoverFlowController final : public EventDispatcher {
     UIEpisodeSelectWindow* Window() const { return uiEpisodeSelectWindow_.Get(); }
 
     static void Members(base::MembersOf<UICareerEpisodeCoverFlowController>& list);
+    void Construct(base::Container& scene) override;
 
   private:
     void EpisodeWindowClosed() { DispatchEvent(CLOSE); }
@@ -87,6 +90,7 @@ class UICareerEpisodeCoverFlowController final : public EventDispatcher {
     engine::Ref<engine::Object> windowParent_;
     const engine::Template* prefEpisodeSelectWindow_ = nullptr;
     engine::Ref<UIEpisodeSelectWindow> uiEpisodeSelectWindow_;
+    BackButtonHandler* openPanels_ = nullptr;
 };
 
 // Hides the tabs beside the picker when that closes.

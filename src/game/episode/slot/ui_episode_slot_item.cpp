@@ -26,16 +26,18 @@ namespace QX {
 using enum EnumEpisodeSlotState;
 
 void UIEpisodeSlotItem::Construct(base::Container& scene) {
+    UIObjectWithEffectBase::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+    places_ = &scene.Resolve<LobbyPlaces>();
     Subscriptions() +=
         Merge(slotButton_->Clicks(), iconButton_->Clicks()).Subscribe([this](base::Unit) { OnClickIcon(); });
-    Subscriptions() +=
-        scene.Resolve<LobbyPlaces>().Place().Subscribe([this](LobbyPlace) { ShowIconObject(); });
+    Subscriptions() += places_->Place().Subscribe([this](LobbyPlace) { ShowIconObject(); });
 }
 
 // On the grounds and on boards nothing of the room may show, the marks above it neither; a talk needs no
 // marks.
 void UIEpisodeSlotItem::ShowIconObject() {
-    const bool isRoomSeen = LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
+    const bool isRoomSeen = places_->Place().Value() == LobbyPlace::Room;
     iconObject_->SetActive(isRoomSeen && !(uiCutscene_ && uiCutscene_->IsPlaying()));
 }
 
@@ -139,16 +141,15 @@ void UIEpisodeSlotItem::OnSelectObject(int index) {
     const auto receiver = onSelectWindowSelectionEvent_;
     if (receiver) receiver(index);
     if (index != SlotReport::Confirmed) return PlayObjectSelectEffect();
-    EpisodeSounds::Furnish(GetScene().Container().Resolve<UserData>().Episode->GetPlacedSlotCount());
+    EpisodeSounds::Furnish(userData_->Episode->GetPlacedSlotCount());
     PlayCloseAnimation({});
     PlayInstallCompletedEffect();
 }
 
 void UIEpisodeSlotItem::StoreSelection(int variant) {
     const int price = PlayCutscene(SlotReport::Confirmed) ? mySlotInfo_->price : 0;
-    UserData& userData = GetScene().Container().Resolve<UserData>();
-    userData.Episode->SetCurrentEpisodeSlotItem(mySlotInfo_->SlotIndex(), variant, price,
-                                                mySlotInfo_->SlotVersion(), owner_.OnConfirmSlotItem);
+    userData_->Episode->SetCurrentEpisodeSlotItem(mySlotInfo_->SlotIndex(), variant, price,
+                                                  mySlotInfo_->SlotVersion(), owner_.OnConfirmSlotItem);
 }
 
 void UIEpisodeSlotItem::CancelSelect() {

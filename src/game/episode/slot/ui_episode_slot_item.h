@@ -13,9 +13,11 @@
 
 namespace QX {
 
+class LobbyPlaces;
 class UICutscene;
 class UIDragDrop;
 class UISlotItemSelectWindow;
+struct UserData;
 
 using DeleBoolReturnType = std::function<bool(int)>;
 using DeleVec3ReturnType = std::function<engine::Vec2(int)>;
@@ -102,6 +104,8 @@ class UIEpisodeSlotItem final : public UIObjectWithEffectBase {
     engine::Vec2 currentIconGroupPos_;
     UIFSM fsm_;
     std::function<void(int)> onSelectWindowSelectionEvent_;
+    UserData* userData_ = nullptr;
+    LobbyPlaces* places_ = nullptr;
 };
 
 }  // namespace QX

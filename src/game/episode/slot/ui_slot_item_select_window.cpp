@@ -26,7 +26,11 @@ namespace QX {
 
 static constexpr float SlideSeconds = 0.25f;
 
-void UISlotItemSelectWindow::Construct(base::Container&) {
+void UISlotItemSelectWindow::Construct(base::Container& scene) {
+    UIObjectWithEffectBase::Construct(scene);
+    funds_ = &scene.Resolve<FundManager>();
+    levels_ = &scene.Resolve<LevelManager>();
+    tutorial_ = &scene.Resolve<ITutorialProcess>();
     restHeight_ = goUIObjects_->GetTransform().Position().y;
     for (int i = 0; i < std::ssize(imageSelectableBG_); ++i)
         Subscriptions() +=
@@ -55,8 +59,7 @@ void UISlotItemSelectWindow::OpenSlotItemSelectWindow(const DecorationItemSlot& 
     UIOpen();
     SignalManager<const DecorationItemSlot*>::Notify(SignalTypes::OPEN_SLOT_WINDOW, &slot);
     // A lesson about furnishing ends with a purchase.
-    const auto* const tutorial = ITutorialProcess::Instance;
-    closeObject_->SetActive(!(tutorial && tutorial->IsTutorialProcess()));
+    closeObject_->SetActive(!tutorial_->IsTutorialProcess());
 }
 
 void UISlotItemSelectWindow::MakeEffects() {
@@ -99,16 +102,15 @@ void UISlotItemSelectWindow::OnSelectObject(int variant) {
 
 void UISlotItemSelectWindow::OnConfirmButton() {
     if (!currentSelectAction_) return;  // a second press while it goes
-    if (FundManager::Instance->EnoughGold(itemPrice_)) return Pay();
-    if (UIViewCoinMore::Instance)
-        UIViewCoinMore::Instance->ShowMissing(itemPrice_ - FundManager::Instance->Gold().Value());
+    if (funds_->EnoughGold(itemPrice_)) return Pay();
+    if (UIViewCoinMore::Instance) UIViewCoinMore::Instance->ShowMissing(itemPrice_ - funds_->Gold().Value());
     OnCancelButton();
 }
 
 void UISlotItemSelectWindow::Pay() {
-    FundManager::Instance->UseGold(itemPrice_, CoinSpent::ETC);
+    funds_->UseGold(itemPrice_, CoinSpent::ETC);
     Invalidate::Publish(Invalidate::TargetType::Gold);
-    LevelManager::Inastance->AddExp(itemRewardXp_);
+    levels_->AddExp(itemRewardXp_);
     Invalidate::Publish(Invalidate::TargetType::Exp);
     // Told only once: the room may be complete with this, and its story begins before the report returns.
     const auto report = std::exchange(currentSelectAction_, nullptr);

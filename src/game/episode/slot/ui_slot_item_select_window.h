@@ -12,6 +12,10 @@
 
 namespace QX {
 
+class FundManager;
+class LevelManager;
+struct ITutorialProcess;
+
 // The shop of one slot: its variants, to be looked at in their place, and the price. Whoever opens it is told
 // what the player looks at, and in the end whether he bought it (SlotReport).
 class UISlotItemSelectWindow final : public UIObjectWithEffectBase {
@@ -51,6 +55,9 @@ class UISlotItemSelectWindow final : public UIObjectWithEffectBase {
     int itemPrice_ = 0, itemRewardXp_ = 0, slotID_ = 0, nCurrentSlotIdx_ = 0;
     int placed_ = -1;  // the variant that stands there: nobody pays for it again
     float restHeight_ = 0;
+    FundManager* funds_ = nullptr;
+    LevelManager* levels_ = nullptr;
+    ITutorialProcess* tutorial_ = nullptr;
 };
 
 }  // namespace QX

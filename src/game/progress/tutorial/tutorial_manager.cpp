@@ -29,12 +29,8 @@ static ItemType Pop(FixedItems& items) {
 }
 
 TutorialManager::TutorialManager(base::Container& scene)
-    : scene_(scene), userData_(scene.Resolve<UserData>()) {
-    ITutorialProcess::Instance = this;
-}
-TutorialManager::~TutorialManager() {
-    if (ITutorialProcess::Instance == this) ITutorialProcess::Instance = nullptr;
-}
+    : scene_(scene), userData_(scene.Resolve<UserData>()) {}
+TutorialManager::~TutorialManager() = default;
 
 void TutorialManager::Initialize() {
     const bool* const editor = scene_.TryResolve<bool>(ZenId::BoardEditor);

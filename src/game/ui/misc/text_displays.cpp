@@ -12,9 +12,9 @@ void TextGameVersion::Construct(base::Container&) {
     GetObject().Need<engine::Text>().SetText("Ver." + StaticSet::Version);
 }
 
-void TextUserId::Construct(base::Container&) {
-    const auto show = [this](base::Unit) {
-        const std::int64_t id = UserIdManager::Instance().Id;
+void TextUserId::Construct(base::Container& scene) {
+    const auto show = [this, &user = scene.Resolve<UserIdManager>()](base::Unit) {
+        const std::int64_t id = user.Id;
         GetObject().Need<engine::Text>().SetText("UID." + std::to_string(id));
         GetObject().SetActive(id != 0);
     };

@@ -56,8 +56,11 @@ void PointerClickShowView::LogLevelButton() const {
         AppEventManager::LogEvent_Ingame_ButtonClicked(IngameButtonCategory::Level);
 }
 
+void ButtonClearUIStack::Construct(base::Container& scene) {
+    views_ = &scene.Resolve<UIViewManager>();
+}
 void ButtonClearUIStack::OnPointerClick(engine::PointerEvent&) {
-    if (UIViewManager::Instance) UIViewManager::Instance->ClearStack();
+    views_->ClearStack();
 }
 
 void SharedInteractable::Construct(base::Container& scene) {

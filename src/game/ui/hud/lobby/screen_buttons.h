@@ -8,6 +8,8 @@
 
 namespace QX {
 
+class UIViewManager;
+
 // From a board back to the home map.
 class ButtonMoveToLobby final : public engine::Component {
   public:
@@ -43,7 +45,11 @@ class PointerClickShowView final : public engine::Component,
 // Empties the stack of views, and hides none.
 class ButtonClearUIStack final : public engine::Component, public engine::IPointerClick {
   public:
+    void Construct(base::Container& scene) override;
     void OnPointerClick(engine::PointerEvent& event) override;
+
+  private:
+    UIViewManager* views_ = nullptr;
 };
 
 // Follows the lock of the game's buttons.
