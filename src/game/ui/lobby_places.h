@@ -33,6 +33,7 @@ class LobbyPlaces final {
     LobbyPlaces& operator=(const LobbyPlaces&) = delete;
 
     void SetRooms(IDecoration& rooms) { rooms_ = &rooms; }  // they tell it when the scene has some
+    IDecoration* Rooms() const { return rooms_; }           // null: it has none
     const base::ReactiveProperty<LobbyPlace>& Place() const { return place_; }
     bool IsDoorOpen() const;  // the player may walk from one to the other
 

@@ -134,9 +134,8 @@ struct TutorialStepFinish {
 
 // --- Rooms, grounds, story ------------------------------------------------------------------------------
 
-// The cottage's rooms, as the tutorial and the quest button see them.
+// The cottage's rooms, as the tutorial and the quest button see them. LobbyPlaces knows them.
 struct IDecoration {
-    static inline IDecoration* Instance = nullptr;
     virtual ~IDecoration() = default;
     virtual bool IsReady() const = 0;              // the room is loaded and no cut-scene plays
     virtual bool IsBusy() const { return false; }  // a room loads, sells something or tells its story

@@ -141,7 +141,7 @@ void UIViewItemInfo::OnGetRewardButtonClicked() {
 }
 
 // The last of a chain whose own worth is not more than the count, or the first.
-static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::*worth, int count) {
+static ItemType TypeForAmount(ItemCategory category, int levels, int ItemTapRow::* worth, int count) {
     for (int level = 2; level <= levels; ++level) {
         const ItemType next = DataItem::TypeOf(category, level);
         const auto* const row = GameTables::Get<ItemTapRow>(base::NameOf(next));
@@ -160,7 +160,7 @@ ItemType UIViewItemInfo::GetJewelType(int count) {
 
 std::vector<ItemType> UIViewItemInfo::ProductsOfChain() const {
     std::vector<ItemType> products;
-    const auto add = [&](RowReference<ReachingProductRow> ItemRow::*producer) {
+    const auto add = [&](RowReference<ReachingProductRow> ItemRow::* producer) {
         for (const ItemType type : itemTypes_) {
             const auto& row = DataItem::GetData(type)->*producer;
             if (!row) continue;

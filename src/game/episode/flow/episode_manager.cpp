@@ -12,15 +12,8 @@
 
 namespace QX {
 
-EpisodeManager::EpisodeManager() {
-    Instance = this;
-    IDecoration::Instance = this;
-}
-EpisodeManager::~EpisodeManager() {
-    if (IDecoration::Instance == this) IDecoration::Instance = nullptr;
-}
-
 void EpisodeManager::Construct(base::Container& scene) {
+    Instance = this;
     userData_ = &scene.Resolve<UserData>();
     places_ = &scene.Resolve<LobbyPlaces>();
     places_->SetRooms(*this);
@@ -39,7 +32,6 @@ void EpisodeManager::OnStart() {
 }
 
 void EpisodeManager::OnDestroyed() {
-    if (IDecoration::Instance == this) IDecoration::Instance = nullptr;
     openPanels_->RemoveAllEvents();
 }
 

@@ -31,8 +31,6 @@ class EpisodeManager final : public engine::Component, public IDecoration {
     engine::Object& BuyButton() const override;
 
     static void Members(base::MembersOf<EpisodeManager>& list);
-    EpisodeManager();
-    ~EpisodeManager() override;
     void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDestroyed() override;

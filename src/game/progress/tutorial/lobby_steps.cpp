@@ -5,6 +5,7 @@
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/neighbours.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
@@ -37,7 +38,8 @@ void TutorialStepGoToLobby::Register() {
 // Who comes back before there is anything to do at home is led to the board.
 void TutorialStepGoToLobby::Look() {
     if (services_.Quests.IsQuestClear(1020) || !IsInLobby() || !HasNoView()) return;
-    if (!IDecoration::Instance || !IDecoration::Instance->IsReady() || TutorialHandClick::IsShow()) return;
+    const IDecoration* const rooms = services_.Places.Rooms();
+    if (!rooms || !rooms->IsReady() || TutorialHandClick::IsShow()) return;
     PointAt(services_.Scene, ZenId::RectTransformMainBoardButton);
 }
 
@@ -60,7 +62,7 @@ void TutorialStepLobbyEpisode::Look() {
     if (!services_.Quests.IsQuestClear(questId_)) return;
     if (step_ == QX::TutorialStep::LobbyDesign3) return PointBack();
     if (!IsInLobby()) return;
-    if (!IDecoration::Instance) return Finish();  // without rooms there is nothing to teach
+    if (!services_.Places.Rooms()) return Finish();  // without rooms there is nothing to teach
     if (step_ == QX::TutorialStep::LobbyDesign1 || step_ == QX::TutorialStep::LobbyDesign4)
         LeadToWindow();
     else
@@ -69,7 +71,7 @@ void TutorialStepLobbyEpisode::Look() {
 
 void TutorialStepLobbyEpisode::LeadToWindow() {
     if (!std::exchange(isWatching_, true))
-        Watch(IDecoration::Instance->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
+        Watch(services_.Places.Rooms()->ChoiceWindow().ActiveChanges(), [this](bool isOpen) {
             if (isOpen) Finish();
         });
     PointAtMark(options_.Terms);
@@ -78,21 +80,23 @@ void TutorialStepLobbyEpisode::LeadToWindow() {
 // Who closes the window, or the game, is led to it again. Who cannot pay learns it another time.
 void TutorialStepLobbyEpisode::LeadToPurchase() {
     if (UIViewManager::CheckView(UIViewName::CoinMore)) return Finish();
-    if (!IDecoration::Instance->IsReady()) return;
+    const IDecoration& rooms = *services_.Places.Rooms();
+    if (!rooms.IsReady()) return;
     const int placed = services_.Data.Episode->GetPlacedSlotCount();
     if (placedBefore_.value_or(placed) != placed) return Finish();
     placedBefore_ = placed;
-    if (!IDecoration::Instance->ChoiceWindow().ActiveInTree()) return PointAtMark({"TUTORIAL_LobbyDesign01"});
+    if (!rooms.ChoiceWindow().ActiveInTree()) return PointAtMark({"TUTORIAL_LobbyDesign01"});
     if (TutorialHandClick::IsShow()) return;
-    TutorialHandClick::Spawn(IDecoration::Instance->BuyButton());
+    TutorialHandClick::Spawn(rooms.BuyButton());
     Say(1);
 }
 
 // A room that has nothing left to choose teaches nothing, either.
 void TutorialStepLobbyEpisode::PointAtMark(const std::vector<std::string>& terms) {
     constexpr int patience = 8;
-    if (!IDecoration::Instance->IsReady() || !HasNoView()) return;
-    engine::Object* const mark = IDecoration::Instance->Mark();
+    const IDecoration& rooms = *services_.Places.Rooms();
+    if (!rooms.IsReady() || !HasNoView()) return;
+    engine::Object* const mark = rooms.Mark();
     if (!mark) {
         if (++misses_ == patience) Finish();
         return;

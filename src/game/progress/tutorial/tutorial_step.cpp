@@ -12,6 +12,7 @@
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
+#include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/reactive_extensions.h"
@@ -23,6 +24,7 @@ TutorialServices::TutorialServices(base::Container& scene)
       Data(scene.Resolve<UserData>()),
       Manager(scene.Resolve<TutorialManager>()),
       Screen(scene.Resolve<ScreenManager>()),
+      Places(scene.Resolve<LobbyPlaces>()),
       Views(scene.Resolve<UIViewManager>()),
       Quests(scene.Resolve<QuestManager>()) {}
 

@@ -15,6 +15,7 @@
 namespace QX {
 
 class ItemContainer;
+class LobbyPlaces;
 class QuestManager;
 class ScreenManager;
 class TutorialManager;
@@ -28,6 +29,7 @@ struct TutorialServices {
     UserData& Data;
     TutorialManager& Manager;
     ScreenManager& Screen;
+    const LobbyPlaces& Places;
     UIViewManager& Views;
     QuestManager& Quests;
 };

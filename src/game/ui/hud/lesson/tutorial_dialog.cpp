@@ -35,27 +35,14 @@ static bool Hides(const engine::Transform& content, const engine::Object* thing)
         .Overlaps(engine::Rect::FromCorners(box.Min(), box.Max() + engine::Vec2{0, portrait}));
 }
 
-static bool IsInRoom() {
-    return LobbyPlaces::Instance && LobbyPlaces::Instance->Place().Value() == LobbyPlace::Room;
-}
-static bool HidesWhatMatters(const engine::Transform& content) {
-    return HidesPointedPlace(content) ||
-           (IsInRoom() &&
-            (Hides(content, TutorialDialog::NextFurniture.Get()) ||
-             (IDecoration::Instance && Hides(content, &IDecoration::Instance->ChoiceWindow()))));
-}
-static bool HidesFurniture(const engine::Transform& content) {
-    return IsInRoom() && std::ranges::any_of(TutorialDialog::Furniture,
-                                             [&](const auto& thing) { return Hides(content, thing.Get()); });
-}
-
 static engine::Object* PointedThing() {
     engine::Object* const tapped = TutorialHandClick::Target();
     return tapped ? tapped : TutorialHandMerge::Target();
 }
 
-void TutorialDialog::Construct(base::Container&) {
+void TutorialDialog::Construct(base::Container& scene) {
     Instance = this;
+    places_ = &scene.Resolve<LobbyPlaces>();
     Subscriptions() += OnClickSoundAsObservable(*buttonOK_).Subscribe([this](base::Unit) { OnClickOK(); });
 }
 
@@ -81,15 +68,28 @@ void TutorialDialog::ShowTerm(const std::string& term, Height height) {
     engine::ScaleTo(*contentRect_, 1, 0.25f).SetEase(engine::Ease::OutBack);
 }
 
+bool TutorialDialog::IsInRoom() const {
+    return places_->Place().Value() == LobbyPlace::Room;
+}
+bool TutorialDialog::HidesWhatMatters() const {
+    const engine::Transform& content = contentRect_->GetTransform();
+    return HidesPointedPlace(content) || (IsInRoom() && (Hides(content, NextFurniture.Get()) ||
+                                                         Hides(content, &places_->Rooms()->ChoiceWindow())));
+}
+bool TutorialDialog::HidesFurniture() const {
+    const engine::Transform& content = contentRect_->GetTransform();
+    return IsInRoom() &&
+           std::ranges::any_of(Furniture, [&](const auto& thing) { return Hides(content, thing.Get()); });
+}
+
 // As near to its usual height as it hides nothing.
 void TutorialDialog::Place(Height height) {
     constexpr float lowest = 250, highest = 1440, step = 10;
     const float usual = ContentRectY.at(static_cast<std::size_t>(height));
     engine::Transform& content = contentRect_->GetTransform();
-    const auto isFreeAt = [&content](float y, bool furnitureToo) {
+    const auto isFreeAt = [this, &content](float y, bool furnitureToo) {
         content.SetPosition({content.Position().x, y});
-        return y >= lowest && y <= highest && !HidesWhatMatters(content) &&
-               !(furnitureToo && HidesFurniture(content));
+        return y >= lowest && y <= highest && !HidesWhatMatters() && !(furnitureToo && HidesFurniture());
     };
     for (const bool furnitureToo : {true, false})
         for (float away = 0; away <= highest - lowest; away += step)

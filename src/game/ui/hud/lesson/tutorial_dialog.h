@@ -10,6 +10,8 @@
 
 namespace QX {
 
+class LobbyPlaces;
+
 // The box in which the tutorial speaks: one text at a time, the next one with OK. It hides with the other
 // pointers of the tutorial, and what is still to be said waits for the next OK.
 class TutorialDialog final : public engine::Component {
@@ -40,6 +42,9 @@ class TutorialDialog final : public engine::Component {
   private:
     void ShowTerm(const std::string& term, Height height);
     void Place(Height height);
+    bool IsInRoom() const;
+    bool HidesWhatMatters() const;
+    bool HidesFurniture() const;
 
     engine::Ref<engine::Text> text_;
     engine::Ref<engine::Button> buttonOK_;
@@ -47,6 +52,7 @@ class TutorialDialog final : public engine::Component {
     engine::Ref<engine::Object> pointed_;  // what the hand pointed at when this was said; null: no hand
     std::deque<std::string> locTerms_;
     base::Subject<base::Unit> subjectOk_;
+    const LobbyPlaces* places_ = nullptr;
 };
 
 }  // namespace QX
