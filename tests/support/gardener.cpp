@@ -38,7 +38,7 @@ void Gardener::Listen() {
         for (const char* const touch :
              {"Selectable/UIItem_Dialogue", "FullDialogue/Skip", "FullDialogue/Touch"})
             if (!next && game_.Find(touch)) next = touch;
-        if (DialogueManager::IsRunning() &&
+        if (OutGame::Instance->dialogueManager->IsRunning() &&
             talk.CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup, 1)) {
             game_.Hold("GardenBed3", 0.8);  // as the talk asks
             game_.Advance(1);

@@ -17,6 +17,7 @@ engine::Camera2D* CameraManager::Main() {
 }
 
 void CameraManager::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
     baseSmoothness_ = mapCamera_->Smoothness();
     if (auto* const fingers = mapCamera_->GetObject().Get<PanAndZoom_Extension>()) {
         const auto showBelowButtons = [](bool on) {
@@ -57,7 +58,7 @@ void CameraManager::MoveTo(const engine::Object& target, engine::Vec2 offset) {
 }
 
 void CameraManager::GlideTo(engine::Vec2 place) {
-    if (OutGame::Instance->Test_CameraOff) return;
+    if (grounds_->Test_CameraOff) return;
     SetSmoothness(moveSmoothness_, moveDuration_);
     for (engine::Object* followed : mapCamera_->Targets()) followed->GetTransform().SetWorldPosition(place);
 }
@@ -96,7 +97,7 @@ void CameraManager::SetSmoothness(float value, float duration) {
 }
 
 void CameraManager::UpdateScreenToDefault() {
-    if (OutGame::Instance->Test_CameraOff) return;
+    if (grounds_->Test_CameraOff) return;
     mapCamera_->ChangeSize(defaultCameraValue_, moveDuration_ * 2 / 3);
 }
 

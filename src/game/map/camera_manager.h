@@ -7,6 +7,7 @@
 
 namespace QX {
 
+class OutGame;
 class PanAndZoom_Extension;
 
 // Moves the camera of the grounds to where something happens, draws bars around a story, and lets the
@@ -50,6 +51,7 @@ class CameraManager final : public engine::Component {
     void GlideTo(engine::Vec2 place);
     void TweenLetterBox(float amount, float duration);
 
+    const OutGame* grounds_ = nullptr;
     engine::Ref<engine::CameraRig> mapCamera_;
     engine::Ref<engine::Letterbox> cameraLetterbox_;
     float moveSmoothness_ = 1.5f, moveDuration_ = 0.75f;

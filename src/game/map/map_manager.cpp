@@ -4,17 +4,20 @@
 
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
+#include "game/map/out_game.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/server/save_at_once.h"
 
 namespace QX {
 
-void MapManager::Construct(base::Container&) {
+void MapManager::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+    userData_ = &scene.Resolve<UserData>();
     GetObject().EachInChildren<MapAreaFacade>([this](MapAreaFacade& area) { mapAreaList_.Add(area); });
 }
 
 base::Task<> MapManager::Init() {
-    co_await base::Until([] { return UserData::Instance != nullptr; });
+    co_await base::NextFrame();  // by then all that stands here has started
     Init_InteractionAsync();
     Initialize_ToMap();
     Initialize_Changeable();
@@ -27,7 +30,7 @@ void MapManager::Initialize_ToMap() {
 }
 
 void MapManager::Initialize_Changeable() {
-    MapDataLocal& saved = *UserData::Instance->MapData;
+    MapDataLocal& saved = *userData_->MapData;
     for (MapAreaFacade* area : mapAreaList_)
         for (int i = 0; i < area->ChangeableCount(); ++i) {
             ChangeablePressInteractionObj& slot = *area->GetChangeableItem(i);
@@ -63,7 +66,7 @@ base::Task<> MapManager::StartChangePlaceableAsync(std::string areaKey, int inde
                                                    std::function<void()> onComplete) {
     MapAreaFacade* area = mapAreaList_[areaKey];
     if (!area) co_return;
-    UserData::Instance->MapData->SetMapSaveData(areaKey, index, onOff);
+    userData_->MapData->SetMapSaveData(areaKey, index, onOff);
     SaveAtOnce();
     co_await area->StartPlaceableItemAsync(onOff, index, std::move(onComplete));
 }
@@ -79,8 +82,7 @@ static MapCharacterPos* Nearest(const std::vector<MapCharacterPos*>& places, eng
 MapCharacterPos* MapManager::GetNearestMapCharPos(engine::Vec2 position) const {
     std::vector<MapCharacterPos*> reached;
     for (const MapAreaFacade* area : mapAreaList_)
-        if (area->GetName() == "FrontGate" ||
-            UserData::Instance->MapData->MapSaveDatas.ContainsKey(area->GetName()))
+        if (area->GetName() == "FrontGate" || userData_->MapData->MapSaveDatas.ContainsKey(area->GetName()))
             std::ranges::copy(area->GetAllCharacterPos(), std::back_inserter(reached));
     return Nearest(reached, position);
 }

@@ -8,6 +8,9 @@
 
 namespace QX {
 
+class OutGame;
+struct UserData;
+
 // The areas of the grounds and what stands in them. At the start it puts the grounds into the state that the
 // player left; of the map only the changeable slots are saved. It also decides where an advertisement waits.
 class MapManager final : public engine::Component, public IPlaceableStates {
@@ -45,7 +48,7 @@ class MapManager final : public engine::Component, public IPlaceableStates {
     bool GetPlaceableOnOff(const std::string& areaKey, int index) const override;
 
     static void Members(base::MembersOf<MapManager>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
 
   private:
     void Initialize_ToMap();
@@ -59,6 +62,8 @@ class MapManager final : public engine::Component, public IPlaceableStates {
     base::Task<> UpdateRewardInteraction(std::string areaKey);
     void AddItem();
 
+    OutGame* grounds_ = nullptr;
+    UserData* userData_ = nullptr;
     MapAreaList mapAreaList_;
     int appearableMaxCount_ = 0, dailyMaxCount_ = 0;
     std::vector<std::string> currentAdsInteractionArea_;  // in the order in which they were chosen

@@ -1,6 +1,7 @@
 #include "game/map/out_game.h"
 
 #include "engine/core/app.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
@@ -11,6 +12,7 @@
 #include "game/map/objects/word_bubble.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
+#include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/map/story/quest_mark_manager.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"
@@ -33,12 +35,19 @@ base::Task<> OutGame::AsyncLoadOutGame() {
     engine::App::Instance()->Templates().Find(TemplatePath);
 }
 
+// It is constructed together with the scene's own objects, when all services are bound.
 void OutGame::InstantiateOutGame(engine::Scene& scene) {
-    scene.GetApp().Templates().Instantiate(TemplatePath, scene.Root());
+    engine::TemplateLibrary& templates = scene.GetApp().Templates();
+    const engine::Template* const grounds = templates.Find(TemplatePath);
+    if (grounds) templates.Fill(*grounds, scene.Root().AddChild("OutGame"));
 }
 
 void OutGame::Construct(base::Container& scene) {
-    scene.Single<OutGame, IHomeMap>().Instance(*this);
+    scene.Single<OutGame, IHomeMap>().Instance(*this);  // for all that stands here, and comes after it
+    scene_ = &scene;
+    userData_ = &scene.Resolve<UserData>();
+    places_ = &scene.Resolve<LobbyPlaces>();
+    views_ = &scene.Resolve<UIViewManager>();
     gamePools = &GetObject().Need<GamePools>();
     mapManager = &GetObject().Need<MapManager>();
     cameraManager = &GetObject().Need<CameraManager>();
@@ -57,24 +66,28 @@ base::Task<> OutGame::Init() {
 
 // Until the first story is told, whatever can happen here happens at the first bed.
 void OutGame::LookAtFirstBed() {
-    if (!UserData::Instance->DialogueData->CompletedOneTime.Items().empty()) return;
+    if (!userData_->DialogueData->CompletedOneTime.Items().empty()) return;
     ChangeablePressInteractionObj* const bed = mapManager->GetChangeable("FrontGate", 0);
     if (!bed) return;
     cameraManager->MoveTo(bed->GetObject(), {2 * MapUnit, 2.5f * MapUnit});
-    if (!UserData::Instance->MapData->GetChangeable("FrontGate", 0))
-        base::Start(GetLife(), PointAt(bed->GetObject()));
+    if (!userData_->MapData->GetChangeable("FrontGate", 0)) base::Start(GetLife(), PointAt(bed->GetObject()));
 }
 base::Task<> OutGame::PointAt(engine::Object& bed) {
     co_await base::Delay(cameraManager->MoveDuration());
-    if (IsShown() && UIViewManager::Instance->IsEmpty())
-        TutorialHandClick::Spawn(bed, GroundsChanges::FreedBedHand);
+    if (IsShown() && views_->IsEmpty()) TutorialHandClick::Spawn(bed, GroundsChanges::FreedBedHand);
 }
 
 // At first they are active behind a room, only to begin.
 bool OutGame::IsShown() const {
-    const bool isSeen =
-        !LobbyPlaces::Instance || LobbyPlaces::Instance->Place().Value() == LobbyPlace::Grounds;
-    return isSeen && GetObject().ActiveInTree();
+    return places_->Place().Value() == LobbyPlace::Grounds && GetObject().ActiveInTree();
+}
+
+bool OutGame::IsCovered() const {
+    const bool isChanging = UIViewChangeObject::Instance && UIViewChangeObject::Instance->IsShown();
+    return isChanging || !views_->IsEmpty();
+}
+bool OutGame::IsFree() const {
+    return !IsCovered() && !engine::InputSystem::Instance()->IsPointerOverUi();
 }
 
 bool OutGame::IsDialogueWaiting() const {
@@ -105,7 +118,7 @@ void OutGame::LookAt(const engine::Object& thing) {
 }
 
 bool OutGame::CancelChange() {
-    return ChangeObjectManager::Instance && ChangeObjectManager::Instance->CancelByBackButton();
+    return scene_->Resolve<ChangeObjectManager>().CancelByBackButton();
 }
 
 void OutGame::Members(base::MembersOf<OutGame>& list) {

@@ -16,8 +16,11 @@ namespace QX {
 class CameraManager;
 class DialogueManager;
 class GamePools;
+class LobbyPlaces;
 class MapManager;
 class QuestMarkManager;
+class UIViewManager;
+struct UserData;
 class WordBubble;
 
 // The grounds around the cottage: the root of all that stands there, and of those who look after it. It
@@ -33,7 +36,9 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     // Work for the player's next return to the grounds.
     void AddResetEvent(std::function<void()> action) { resetEvent_.push_back(std::move(action)); }
     void Reset() override;
-    bool IsShown() const;  // the player is here
+    bool IsShown() const;    // the player is here
+    bool IsCovered() const;  // by a view
+    bool IsFree() const;     // by none, and the pointer is on the grounds
 
     // Shows the player a thing of an area, in its usual size. Null: there is none.
     engine::Object* CheckAndLoadOutGame(const std::string& areaKey, int index);
@@ -70,6 +75,10 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     base::Task<> PointAt(engine::Object& bed);  // it wants to be touched
     void LookAt(const engine::Object& thing);
 
+    base::Container* scene_ = nullptr;
+    UserData* userData_ = nullptr;
+    LobbyPlaces* places_ = nullptr;
+    UIViewManager* views_ = nullptr;
     std::vector<std::function<void()>> resetEvent_;
     bool hasStarted_ = false;
 };

@@ -9,6 +9,7 @@
 #include "game/data/tables/shop_rows.h"
 #include "game/map/map_manager.h"
 #include "game/map/objects/interaction_obj.h"
+#include "game/map/out_game.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/view/ui_view_name.h"
 #include "game/util/game_time.h"
@@ -30,7 +31,7 @@ void MapManager::Init_InteractionAsync() {
     appearableMaxCount_ = Setting("AppearableCount");
     dailyMaxCount_ = Setting("DailyMaxCount");
     const int quest = Setting("AppearQuest");
-    const auto& completed = UserData::Instance->Quest->Completed;
+    const auto& completed = userData_->Quest->Completed;
     if (completed.Contains(quest)) return base::Start(GetLife(), StartCheckInteraction());
     Subscriptions() +=
         ObserveChange(completed, false)
@@ -41,9 +42,10 @@ void MapManager::Init_InteractionAsync() {
 
 base::Task<> MapManager::StartCheckInteraction() {
     co_await base::Delay(1);
-    if (DialogueManager::IsRunning())
-        co_await base::Until([] {
-            return !DialogueManager::IsRunning() &&
+    const DialogueManager& story = *grounds_->dialogueManager;
+    if (story.IsRunning())
+        co_await base::Until([&story] {
+            return !story.IsRunning() &&
                    !engine::UIView::IsVisible(UIViewName::FullDialogue, DialogueManager::ViewCategory);
         });
     CheckNewDay();
@@ -55,14 +57,14 @@ base::Task<> MapManager::StartCheckInteraction() {
 }
 
 void MapManager::CheckNewDay() {
-    ShopLocal& shop = *UserData::Instance->Shop;
+    ShopLocal& shop = *userData_->Shop;
     if (!GameUtils::HaveDaysPassed(shop.GetEndTime(interactionShopKey))) return;
     shop.SetEndTime(interactionShopKey, GameUtils::GetGameTime());
     shop.SetPurchaseCount(interactionShopKey, 0);
 }
 
 int MapManager::UsesToday() const {
-    return UserData::Instance->Shop->GetPurchaseCount(interactionShopKey);
+    return userData_->Shop->GetPurchaseCount(interactionShopKey);
 }
 
 void MapManager::UpdateRewardInteraction() {

@@ -73,12 +73,12 @@ TEST_F(DialogueTest, AnAnswerLeadsToItsOwnGroupAndOpensOnlyItsErrand) {
     EXPECT_TRUE(IsTold(SecondAnswer, 1));
     EXPECT_FALSE(IsOpen(SecondErrand));
     Next();
-    EXPECT_FALSE(DialogueManager::IsRunning());
+    EXPECT_FALSE(OutGame::Instance->dialogueManager->IsRunning());
     EXPECT_TRUE(IsOpen(SecondErrand));
     EXPECT_FALSE(IsOpen(FirstErrand));
     EXPECT_EQ(finished, std::vector{SecondAnswer});
     Request(Choice);  // it is told once
-    EXPECT_FALSE(DialogueManager::IsRunning());
+    EXPECT_FALSE(OutGame::Instance->dialogueManager->IsRunning());
 }
 
 TEST_F(DialogueTest, AnotherStoryFollowsInTheSameViewAndRestsForItsHours) {
@@ -96,7 +96,7 @@ TEST_F(DialogueTest, AnotherStoryFollowsInTheSameViewAndRestsForItsHours) {
     EXPECT_TRUE(IsOpen(FirstErrand));
     PassHours(23);
     Request(Daily);
-    EXPECT_FALSE(DialogueManager::IsRunning());
+    EXPECT_FALSE(OutGame::Instance->dialogueManager->IsRunning());
     PassHours(1.1);
     Request(Daily);
     EXPECT_TRUE(IsTold(Daily, 1));
@@ -106,7 +106,7 @@ TEST_F(DialogueTest, AtABoardItWaitsForThePlayersReturn) {
     ScreenManager::Instance->TransitionInGame();
     game.Advance(3);
     Request(Choice);
-    EXPECT_TRUE(DialogueManager::IsRunning());
+    EXPECT_TRUE(OutGame::Instance->dialogueManager->IsRunning());
     EXPECT_FALSE(UIViewFullDialogue::Instance->IsShown());
     ScreenManager::Instance->TransitionLobby(LobbyPlace::Grounds);
     game.Advance(3);
@@ -156,7 +156,7 @@ TEST_F(CutOffTest, AGameKilledAtEveryLineStillTellsAllOfItOnce) {
     std::vector<std::string> told;
     for (int taps = 0; taps < 20; ++taps) {
         Kill();
-        if (!DialogueManager::IsRunning()) break;
+        if (!OutGame::Instance->dialogueManager->IsRunning()) break;
         ASSERT_FALSE(Told().empty());
         told.push_back(Told().front()->DescriptionKey);
         if (Told().size() > 1)
@@ -189,7 +189,7 @@ TEST_F(CutOffTest, AnErrandChangesTheGroundsBeforeThePlayersEyes) {
     UserData::Instance->Quest->Completed.Add(5001);
     game.Restart();
     game.Advance(4);
-    EXPECT_TRUE(GroundsChanges::IsUnseen(5001));
+    EXPECT_TRUE(GroundsChanges::IsUnseen(*UserData::Instance, 5001));
     game.EnterGrounds();
     game.Advance(3);
     EXPECT_EQ(game.Objects("CoverBramble330"), "");

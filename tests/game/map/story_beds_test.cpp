@@ -79,7 +79,7 @@ class StoryBedsTest : public GroundsTest, public testing::WithParamInterface<int
     }
     void Listen() {
         UIViewFullDialogue& view = *UIViewFullDialogue::Instance;
-        for (int taps = 0; DialogueManager::IsRunning(); ++taps) {
+        for (int taps = 0; OutGame::Instance->dialogueManager->IsRunning(); ++taps) {
             ASSERT_LT(taps, 60) << "a story does not end";
             if (view.CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup, 1)) {
                 game.Hold("GardenBed3", 0.8);

@@ -128,7 +128,7 @@ TEST_F(TouchTest, ButtonsReturnAfterASecondFingerOrAStoryInTheMiddleOfAPull) {
     game.Advance(1);
     game.Release();
     game.Advance(1);
-    while (DialogueManager::IsRunning()) {
+    while (OutGame::Instance->dialogueManager->IsRunning()) {
         OutGame::Instance->dialogueManager->NextLine();
         game.Advance(0.5);
     }

@@ -12,32 +12,31 @@
 
 namespace QX {
 
-bool ActiveByQuestData::CheckCondition(const QuestLocal& quests) const {
+bool ActiveByQuestData::CheckCondition(const UserData& player) const {
+    const QuestLocal& quests = *player.Quest;
     return (activeQuestType == ActiveQuestType::IsOpened && quests.Opened.Contains(questId)) ||
            (activeQuestType == ActiveQuestType::IsCleared && quests.Completed.Contains(questId) &&
-            !GroundsChanges::IsUnseen(questId));
+            !GroundsChanges::IsUnseen(player, questId));
+}
+
+void ActiveByQuestObj::Construct(base::Container& scene) {
+    userData_ = &scene.Resolve<UserData>();
 }
 
 void ActiveByQuestObj::OnStart() {
     GetObject().SetActive(initOnOff_);
-    base::Start(GetLife(), Observe());
-}
-
-base::Task<> ActiveByQuestObj::Observe() {
-    co_await base::Until([] { return UserData::Instance && IMainQuests::Instance; });
     Check(true);
-    Subscriptions() +=
-        IMainQuests::Instance->ObservableQuestOpenComplete().Subscribe([this](base::Unit) { Check(false); });
+    Subscriptions() += GetScene().Container().Resolve<IMainQuests>().ObservableQuestOpenComplete().Subscribe(
+        [this](base::Unit) { Check(false); });
 }
 
 bool ActiveByQuestObj::DependsOn(int quest) const {
     return std::ranges::find(questDatas_, quest, &ActiveByQuestData::questId) != questDatas_.end();
 }
 bool ActiveByQuestObj::IsDue() const {
-    return !isDone_ && UserData::Instance &&
-           std::ranges::all_of(questDatas_, [](const ActiveByQuestData& condition) {
-               return condition.CheckCondition(*UserData::Instance->Quest);
-           });
+    return !isDone_ && std::ranges::all_of(questDatas_, [this](const ActiveByQuestData& condition) {
+        return condition.CheckCondition(*userData_);
+    });
 }
 
 void ActiveByQuestObj::Check(bool isAtStart) {

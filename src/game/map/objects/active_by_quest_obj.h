@@ -8,7 +8,7 @@
 
 namespace QX {
 
-struct QuestLocal;
+struct UserData;
 
 #define ACTIVE_QUEST_TYPES(X) \
     X(None, 0)                \
@@ -21,7 +21,7 @@ struct ActiveByQuestData {
     int questId = 0;
     ActiveQuestType activeQuestType = ActiveQuestType::None;
 
-    bool CheckCondition(const QuestLocal& quests) const;
+    bool CheckCondition(const UserData& player) const;
     static void Members(base::MembersOf<ActiveByQuestData>& list);
 };
 
@@ -34,15 +34,16 @@ class ActiveByQuestObj final : public engine::Component {
     void Check(bool isAtStart);
 
     static void Members(base::MembersOf<ActiveByQuestObj>& list);
+    void Construct(base::Container& scene) override;
     void OnStart() override;
 
   private:
-    base::Task<> Observe();
     base::Task<> FadeAndSwitch();
 
     std::vector<ActiveByQuestData> questDatas_;
     bool onOff_ = false, initOnOff_ = false, isFaded_ = false;
     bool isDone_ = false;
+    UserData* userData_ = nullptr;
 };
 
 }  // namespace QX

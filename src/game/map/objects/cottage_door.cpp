@@ -10,16 +10,22 @@
 
 namespace QX {
 
+void CottageDoor::Construct(base::Container& scene) {
+    InteractionObj::Construct(scene);
+    places_ = &scene.Resolve<LobbyPlaces>();
+    screens_ = &scene.Resolve<ScreenManager>();
+}
+
 void CottageDoor::OnStart() {
     onClicked = [this] { Enter(); };
 }
 
 void CottageDoor::Enter() {
     if (LobbyUIManager::Instance && LobbyUIManager::Instance->IsHeld()) return;  // by a talk that begins
-    if (!LobbyPlaces::Instance || !LobbyPlaces::Instance->IsDoorOpen())
-        return OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(closedWord_));
+    if (!places_->IsDoorOpen())
+        return grounds_->wordBubble->Say(GetObject(), GameUtils::LocFormat(closedWord_));
     ajar_->SetActive(true);
-    ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
+    screens_->TransitionLobby(LobbyPlace::Room);
 }
 
 void CottageDoor::Members(base::MembersOf<CottageDoor>& list) {

@@ -11,6 +11,10 @@ static T* FirstBelow(const engine::Object& object) {
     return found.empty() ? nullptr : found.front();
 }
 
+void DespawnEffect::Construct(base::Container& scene) {
+    pools_ = scene.Resolve<OutGame>().gamePools;
+}
+
 void DespawnEffect::OnEnabled() {
     particleSystem_ = FirstBelow<engine::ParticleEmitter>(GetObject());
     animator_ = FirstBelow<engine::Animator>(GetObject());
@@ -31,8 +35,7 @@ void DespawnEffect::OnUpdate() {
 void DespawnEffect::DespawnSelf() {
     engine::Object& object = GetObject();
     if (!object.ActiveInTree()) return;
-    GamePools* const pools = OutGame::Exist() ? OutGame::Instance->gamePools : nullptr;
-    pools && pools->IsSpawned(object) ? pools->Despawn(&object) : object.SetActive(false);
+    pools_->IsSpawned(object) ? pools_->Despawn(&object) : object.SetActive(false);
 }
 
 void DespawnEffect::SetOrder(int sortingOrder) {

@@ -5,6 +5,8 @@
 
 namespace QX {
 
+class GamePools;
+
 // Takes an effect off the grounds a few frames after its last spark and its last movement.
 class DespawnEffect final : public engine::Component {
   public:
@@ -13,6 +15,7 @@ class DespawnEffect final : public engine::Component {
     void DespawnSelf();           // back to the pool, or just off when it is none of the pool's
 
     engine::FrameCalls Calls() const override { return {.update = true}; }
+    void Construct(base::Container& scene) override;
     void OnEnabled() override;
     void OnUpdate() override;
 
@@ -22,6 +25,7 @@ class DespawnEffect final : public engine::Component {
     engine::ParticleEmitter* particleSystem_ = nullptr;
     engine::Animator* animator_ = nullptr;
     int quietFrames_ = 0;
+    GamePools* pools_ = nullptr;
 };
 
 }  // namespace QX

@@ -8,11 +8,10 @@
 
 namespace QX {
 
-base::Task<> ChangeableFlowerBoardCheckObj::Observe() {
-    co_await base::Until([] { return IFlowerOrders::Instance != nullptr; });
-    Show(IFlowerOrders::Instance->GetAvailableQuestCount());
-    Subscriptions() += IFlowerOrders::Instance->ObservableAvailableQuestCount().Subscribe(
-        [this](int count) { Show(count); });
+void ChangeableFlowerBoardCheckObj::OnStart() {
+    const auto& orders = GetScene().Container().Resolve<IFlowerOrders>();
+    Show(orders.GetAvailableQuestCount());
+    Subscriptions() += orders.ObservableAvailableQuestCount().Subscribe([this](int count) { Show(count); });
 }
 
 void ChangeableFlowerBoardCheckObj::Show(int count) {
@@ -25,10 +24,17 @@ int ChangeableFlowerInventoryObj::SlotIndex(int groupIndex, int index) {
            index % 2;
 }
 
-base::Task<> ChangeableFlowerInventoryObj::Observe() {
+void ChangeableFlowerInventoryObj::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+    screens_ = &scene.Resolve<ScreenManager>();
+}
+
+void ChangeableFlowerInventoryObj::OnStart() {
     SetSprite({});
-    co_await base::Until([] { return IFlowerBag::Instance != nullptr; });
-    Subscriptions() += IFlowerBag::Instance->ObservableSlot(SlotIndex(groupIndex_, index_))
+    Subscriptions() += GetScene()
+                           .Container()
+                           .Resolve<IFlowerBag>()
+                           .ObservableSlot(SlotIndex(groupIndex_, index_))
                            .Subscribe([this](const IFlowerBag::Content& content) {
                                SetSprite(content);
                                const bool isNew = !std::exchange(isFirst_, false) && content.Count > 0;
@@ -44,12 +50,12 @@ void ChangeableFlowerInventoryObj::SetSprite(const IFlowerBag::Content& content)
 }
 
 void ChangeableFlowerInventoryObj::StartCameraView() {
-    const auto& screen = ScreenManager::Instance->ScreenState();
+    const auto& screen = screens_->ScreenState();
     if (screen.Value() == ScreenState::Lobby) return;
     return_ = screen.Changes()
                   .Where([](ScreenState state) { return state == ScreenState::Lobby; })
                   .First()
-                  .Subscribe([this](ScreenState) { OutGame::Instance->cameraManager->MoveTo(GetObject()); });
+                  .Subscribe([this](ScreenState) { grounds_->cameraManager->MoveTo(GetObject()); });
 }
 
 void ChangeableFlowerBoardCheckObj::Members(base::MembersOf<ChangeableFlowerBoardCheckObj>& list) {

@@ -2,20 +2,21 @@
 
 #include <vector>
 
-#include "base/task.h"
 #include "engine/ui/image.h"
 #include "game/ui/neighbours.h"
 
 namespace QX {
 
+class OutGame;
+class ScreenManager;
+
 // Slips on the door of the flower garden: as many as there are orders that the player can act on.
 class ChangeableFlowerBoardCheckObj final : public engine::Component {
   public:
     static void Members(base::MembersOf<ChangeableFlowerBoardCheckObj>& list);
-    void OnStart() override { base::Start(GetLife(), Observe()); }
+    void OnStart() override;
 
   private:
-    base::Task<> Observe();
     void Show(int count);
 
     std::vector<engine::Ref<engine::Object>> checkers_;
@@ -29,10 +30,10 @@ class ChangeableFlowerInventoryObj final : public engine::Component {
     static int SlotIndex(int groupIndex, int index);
 
     static void Members(base::MembersOf<ChangeableFlowerInventoryObj>& list);
-    void OnStart() override { base::Start(GetLife(), Observe()); }
+    void Construct(base::Container& scene) override;
+    void OnStart() override;
 
   private:
-    base::Task<> Observe();
     void SetSprite(const IFlowerBag::Content& content);
     void StartCameraView();
 
@@ -40,6 +41,8 @@ class ChangeableFlowerInventoryObj final : public engine::Component {
     std::vector<engine::Ref<engine::SpriteRenderer>> mainRenderers_;
     IFlowerBag::Content shown_;
     bool isFirst_ = true;
+    OutGame* grounds_ = nullptr;
+    ScreenManager* screens_ = nullptr;
     base::Subscription return_;
 };
 

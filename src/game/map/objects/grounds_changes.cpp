@@ -26,7 +26,7 @@ static constexpr std::string_view ChangeOf = "Change_";
 // --- BedCover -------------------------------------------------------------------------------------------
 
 void BedCover::OnStart() {
-    onClicked = [this] { OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(term_)); };
+    onClicked = [this] { grounds_->wordBubble->Say(GetObject(), GameUtils::LocFormat(term_)); };
 }
 
 void BedCover::Members(base::MembersOf<BedCover>& list) {
@@ -36,36 +36,41 @@ ENGINE_COMPONENT(BedCover)
 
 // --- GroundsChanges -------------------------------------------------------------------------------------
 
-bool GroundsChanges::IsUnseen(int quest) {
-    return UserData::Instance->DialogueData->Find(GameUtils::StringConcat({ChangeOf, quest}));
+bool GroundsChanges::IsUnseen(const UserData& player, int quest) {
+    return player.DialogueData->Find(GameUtils::StringConcat({ChangeOf, quest}));
+}
+
+void GroundsChanges::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+    userData_ = &scene.Resolve<UserData>();
+    places_ = &scene.Resolve<LobbyPlaces>();
+    views_ = &scene.Resolve<UIViewManager>();
 }
 
 void GroundsChanges::OnStart() {
     base::Start(GetLife(), Watch());
 }
 
-static const std::string* FirstUnseen() {
-    for (const SceneProgress& scene : UserData::Instance->DialogueData->Scenes)
+const std::string* GroundsChanges::FirstUnseen() const {
+    for (const SceneProgress& scene : userData_->DialogueData->Scenes)
         if (scene.Scene.starts_with(ChangeOf)) return &scene.Scene;
     return nullptr;
 }
 
-static bool IsPlayerLooking() {
-    return OutGame::Instance->IsShown() && !DialogueManager::IsRunning() &&
-           UIViewManager::Instance->IsEmpty();
+bool GroundsChanges::IsPlayerLooking() const {
+    return grounds_->IsShown() && !grounds_->dialogueManager->IsRunning() && views_->IsEmpty();
 }
 
 base::Task<> GroundsChanges::Watch() {
-    co_await base::Until([] { return UserData::Instance && UIViewManager::Instance; });
     // Before the door opens nobody has seen how it was.
-    Subscriptions() += UserData::Instance->Quest->Completed.ObserveAdd().Subscribe([this](const auto& added) {
+    Subscriptions() += userData_->Quest->Completed.ObserveAdd().Subscribe([this](const auto& added) {
         const auto dependsOn = [&added](const ActiveByQuestObj* one) { return one->DependsOn(added.Value); };
-        if (LobbyPlaces::Instance->IsDoorOpen() &&
+        if (places_->IsDoorOpen() &&
             std::ranges::any_of(GetObject().AllInChildren<ActiveByQuestObj>(), dependsOn))
-            UserData::Instance->DialogueData->Begin(GameUtils::StringConcat({ChangeOf, added.Value}));
+            userData_->DialogueData->Begin(GameUtils::StringConcat({ChangeOf, added.Value}));
     });
     while (true) {
-        co_await base::Until([] { return FirstUnseen() && IsPlayerLooking(); });
+        co_await base::Until([this] { return FirstUnseen() && IsPlayerLooking(); });
         co_await Show(*FirstUnseen());
     }
 }
@@ -94,19 +99,19 @@ static ChangeablePressInteractionObj* FreedBed(const ActiveByQuestObj& change) {
 }
 
 base::Task<> GroundsChanges::Show(std::string change) {
-    UserData::Instance->DialogueData->End(change);
+    userData_->DialogueData->End(change);
     const auto due = GetDue();
     if (due.empty()) co_return;
     engine::Ref<ChangeablePressInteractionObj> bed;
     for (const auto& one : due)
         if (!bed) bed = FreedBed(*one);
-    CameraManager& camera = *OutGame::Instance->cameraManager;
+    CameraManager& camera = *grounds_->cameraManager;
     camera.MoveTo(bed ? bed->GetObject() : due.front()->GetObject());
     camera.UpdateScreenToDefault();
     co_await base::Delay(camera.MoveDuration());
     for (const auto& one : due)
         if (one) one->Check(false);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    GetScene().Container().Resolve<UserDataSaveManager>().Save();
     co_await base::Delay(1);  // as long as it takes
     if (bed && IsPlayerLooking()) TutorialHandClick::Spawn(bed->GetObject(), FreedBedHand);
 }

@@ -9,6 +9,9 @@
 namespace QX {
 
 class ActiveByQuestObj;
+class LobbyPlaces;
+class UIViewManager;
+struct UserData;
 
 // What lies over a bed, until an errand takes it away. It says why the bed waits.
 class BedCover final : public InteractionObj {
@@ -25,14 +28,22 @@ class BedCover final : public InteractionObj {
 class GroundsChanges final : public engine::Component {
   public:
     static constexpr const char* FreedBedHand = "FreedBed";  // the hand that asks for a touch
-    static bool IsUnseen(int quest);
+    static bool IsUnseen(const UserData& player, int quest);
 
+    void Construct(base::Container& scene) override;
     void OnStart() override;
 
   private:
+    const std::string* FirstUnseen() const;
+    bool IsPlayerLooking() const;
     base::Task<> Watch();
     base::Task<> Show(std::string change);
     std::vector<engine::Ref<ActiveByQuestObj>> GetDue() const;
+
+    OutGame* grounds_ = nullptr;
+    UserData* userData_ = nullptr;
+    LobbyPlaces* places_ = nullptr;
+    UIViewManager* views_ = nullptr;
 };
 
 }  // namespace QX

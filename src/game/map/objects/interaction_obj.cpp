@@ -6,10 +6,10 @@
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
 #include "game/map/camera_manager.h"
-#include "game/map/slots/ui_view_change_object.h"
+#include "game/map/out_game.h"
 #include "game/map/story/quest_mark.h"
 #include "game/sound/play_sfx.h"
-#include "game/ui/ui_view_manager.h"
+#include "game/ui/neighbours.h"
 
 namespace QX {
 
@@ -23,14 +23,6 @@ bool IInteractionObj::IsFingerDown() {
     });
 }
 
-bool IInteractionObj::IsMapCovered() {
-    const bool isChanging = UIViewChangeObject::Instance && UIViewChangeObject::Instance->IsShown();
-    return isChanging || !UIViewManager::Instance->IsEmpty();
-}
-bool IInteractionObj::IsMapFree() {
-    return !IsMapCovered() && !engine::InputSystem::Instance()->IsPointerOverUi();
-}
-
 bool IInteractionObj::HasMoved(engine::Vec2 from) {
     return !engine::InputSystem::IsSlip(from, Pointer());
 }
@@ -39,10 +31,10 @@ void IInteractionObj::PlayClick() {
     PlaySfx(SFX::qx_common_click);
 }
 
-bool IInteractionObj::CheckMarks() {
+bool IInteractionObj::CheckMarks() const {
     MapMark* taker = nullptr;
     for (engine::ShapeCollider* shape :
-         engine::ShapeCollider::At(CameraManager::Main()->ToWorld(Pointer()))) {
+         engine::ShapeCollider::At(grounds_->cameraManager->Camera().ToWorld(Pointer()))) {
         auto* const mark = shape->GetObject().Get<MapMark>();
         if (mark && !mark->CheckCantClickFunc() && (!taker || mark->Rank() > taker->Rank())) taker = mark;
     }
@@ -50,9 +42,13 @@ bool IInteractionObj::CheckMarks() {
     return taker != nullptr;
 }
 
+void InteractionObj::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+}
+
 // Also where the finger comes down must be free: the button that it meant may be gone when it leaves.
 void InteractionObj::OnPress() {
-    if (onClick || !IsMapFree()) return;
+    if (onClick || !grounds_->IsFree()) return;
     onClick = true;
     onClickPos = Pointer();
 }
@@ -86,7 +82,7 @@ base::Task<bool> InteractionObj::IsInteractable() {
 }
 
 base::Task<> InteractionObj::Release() {
-    if (co_await IsInteractable() && IsMapFree()) {
+    if (co_await IsInteractable() && grounds_->IsFree()) {
         PlayClick();
         if (onClicked) onClicked();
     }
@@ -97,6 +93,13 @@ void PopupInteractionObj::OnStart() {
     onClicked = [this] { engine::UIView::ShowByName(viewName); };
 }
 
+void ShopInteractionObj::Construct(base::Container& scene) {
+    InteractionObj::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+}
+IShop& ShopInteractionObj::Shop() const {
+    return GetScene().Container().Resolve<IShop>();
+}
 void ShopInteractionObj::Members(base::MembersOf<ShopInteractionObj>& list) {
     list.Add("TargetKey", &ShopInteractionObj::targetKey);
 }

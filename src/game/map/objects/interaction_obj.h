@@ -9,6 +9,10 @@
 
 namespace QX {
 
+class OutGame;
+struct IShop;
+struct UserData;
+
 // Something of the grounds was used, or its time there is over.
 struct MapObjInteraction {
     enum class MapObjType { RewardAds = 0, BoosterPack = 1 };
@@ -43,12 +47,14 @@ class IInteractionObj : public engine::IShapePointer {
 
     static engine::Vec2 Pointer();
     static bool IsFingerDown();
-    static bool IsMapCovered();  // a view is open
-    static bool IsMapFree();     // none is, and the pointer is on the grounds
     static bool HasMoved(engine::Vec2 from);
-    // Gives the tap to a mark under the pointer, a complete quest's first.
-    static bool CheckMarks();
     static void PlayClick();
+
+  protected:
+    // Gives the tap to a mark under the pointer, a complete quest's first.
+    bool CheckMarks() const;
+
+    OutGame* grounds_ = nullptr;
 };
 
 // Reacts to a tap.
@@ -57,6 +63,7 @@ class InteractionObj : public engine::Component, public IInteractionObj {
     void OnPress() final;
     void OnPressMove() final;
     void OnRelease() override;
+    void Construct(base::Container& scene) override;
 
   protected:
     bool BeginRelease();  // false: the tap is over, or still being checked, or belongs to somebody else
@@ -72,6 +79,12 @@ class ShopInteractionObj : public InteractionObj {
   public:
     std::string targetKey = "AdsInteraction_0";
     static void Members(base::MembersOf<ShopInteractionObj>& list);
+    void Construct(base::Container& scene) override;
+
+  protected:
+    IShop& Shop() const;
+
+    UserData* userData_ = nullptr;
 };
 
 // Opens a view.

@@ -16,7 +16,7 @@
 namespace QX {
 
 base::Task<bool> PackageInteractionObj::CheckCanPurchase() const {
-    co_return IShop::Instance&& co_await IShop::Instance->CheckCanPurchase(targetKey);
+    co_return co_await Shop().CheckCanPurchase(targetKey);
 }
 
 base::Task<> PackageInteractionObj::InitializeAsync() {
@@ -33,7 +33,7 @@ base::Task<> BoosterPackInteractionObj::InitializeAsync() {
     targetKey = "BoosterPack_0";
     interactableFunc = [this] { return CheckCanPurchase(); };
     onClicked = [] { engine::UIView::ShowByName(UIViewName::BoosterPack); };
-    const auto& completed = UserData::Instance->Quest->Completed;
+    const auto& completed = userData_->Quest->Completed;
     if (completed.Contains(AppearQuest())) co_return co_await CheckItem(false);
     GetObject().SetActive(false);
     Subscriptions() += ObserveChange(completed, false)
@@ -57,10 +57,9 @@ base::Task<> BoosterPackInteractionObj::CheckItem(bool showPopup) {
 
 // Nothing opens by itself while something else is going on.
 base::Task<> BoosterPackInteractionObj::WaitForQuiet() const {
-    co_await base::Until([] {
+    co_await base::Until([this] {
         const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
-        return OutGame::Exist() && !OutGame::Instance->DoingQuest && !DialogueManager::IsRunning() &&
-               isHudFree;
+        return !grounds_->DoingQuest && !grounds_->dialogueManager->IsRunning() && isHudFree;
     });
 }
 

@@ -12,7 +12,6 @@ using engine::Ease;
 using engine::Vec2;
 
 void PlaceableChildFacade::StartAppear(bool onOff, Action onComplete) {
-    mapManager_ = OutGame::Instance->mapManager;
     currentOnOff_ = onOff;
     base::Start(GetLife(), onOff ? Appear(std::move(onComplete)) : Disappear(std::move(onComplete)));
 }
@@ -195,8 +194,7 @@ base::Task<> PlaceableChildFacade::Wipe(PlaceableSetterType type, bool isShown) 
                                                                              : GradationType::Left;
     PutHome();
     SetAlpha(1);
-    auto* const wipe =
-        OutGame::Instance->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &GetObject());
+    auto* const wipe = grounds_->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &GetObject());
     if (!wipe || !GetSpriteRenderer()) co_return GetObject().SetActive(isShown);
     const Action switchPiece = [this, isShown] { GetObject().SetActive(isShown); };
     if (isShown)

@@ -8,6 +8,11 @@
 
 namespace QX {
 
+void PlaceableChildFacade::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+    mapManager_ = grounds_->mapManager;
+}
+
 void PlaceableChildFacade::Init_Template(PlaceableObjFacade& owner) {
     owner_ = owner;
     const engine::Transform& place = GetTransform();
@@ -44,10 +49,9 @@ base::Task<> PlaceableChildFacade::ShowEffect(EffectSpawnType effect) {
     const base::Subscription watch = GetObject().ActiveChanges().Subscribe([off](bool isActive) {
         if (!isActive) off.Cancel();
     });
-    if (!co_await base::Delay(effect.delay, off) || !OutGame::Exist()) co_return;
+    if (!co_await base::Delay(effect.delay, off)) co_return;
     engine::Object& thing = owner_->GetObject();
-    auto* const spawned =
-        OutGame::Instance->gamePools->Spawn<DespawnEffect>("FX/" + effect.effectKey, true, &thing);
+    auto* const spawned = grounds_->gamePools->Spawn<DespawnEffect>("FX/" + effect.effectKey, true, &thing);
     if (!spawned) co_return;
     engine::Transform& place = spawned->GetTransform();
     place.SetPosition((IsOwner() ? engine::Vec2{} : initLocalPos_) + effect.localPos);

@@ -14,6 +14,7 @@
 namespace QX {
 
 class MapManager;
+class OutGame;
 class PlaceableObjFacade;
 
 #define PLACEABLE_SETTER_TYPES(X) \
@@ -99,6 +100,7 @@ class PlaceableChildFacade final : public engine::Component {
     void SetOnOff(bool onOff) { currentOnOff_ = onOff; }
 
     static void Members(base::MembersOf<PlaceableChildFacade>& list);
+    void Construct(base::Container& scene) override;
 
   private:
     bool IsOwner() const;  // it is the thing's only piece, on the thing's own object
@@ -130,6 +132,7 @@ class PlaceableChildFacade final : public engine::Component {
     engine::Ref<engine::Animator> animator_;
     engine::Tween moveTweener_, scaleTweener_, colorTweener_;
     bool currentOnOff_ = false;
+    OutGame* grounds_ = nullptr;
     const MapManager* mapManager_ = nullptr;  // whose timings the movements use
 };
 

@@ -7,7 +7,8 @@
 namespace QX {
 
 // A thing without pieces of its own is one piece.
-void PlaceableObjFacade::Construct(base::Container&) {
+void PlaceableObjFacade::Construct(base::Container& scene) {
+    mapManager_ = scene.Resolve<OutGame>().mapManager;
     initOnOff_ = currentOnOff_;
     placeableChildList_ = GetObject().AllInChildren<PlaceableChildFacade>();
     if (placeableChildList_.empty()) placeableChildList_.push_back(&GetObject().Add<PlaceableChildFacade>());
@@ -29,8 +30,7 @@ base::Task<> PlaceableObjFacade::StartPlaceableAsync(bool onOff) {
 }
 
 float PlaceableObjFacade::GetDelay() const {
-    const MapManager& map = *OutGame::Instance->mapManager;
-    const float least = map.childPlaceableWaitTimeMin, most = map.childPlaceableWaitTimeMax;
+    const float least = mapManager_->childPlaceableWaitTimeMin, most = mapManager_->childPlaceableWaitTimeMax;
     const size_t pieces = placeableChildList_.size();
     if (pieces > 10) return least;
     if (pieces < 3) return most;

@@ -8,6 +8,8 @@
 
 namespace QX {
 
+class MapManager;
+
 struct PlaceableObjContainer {
     int index = 0;
 };
@@ -27,12 +29,13 @@ class PlaceableObjFacade final : public engine::Component {
     float GetDelay() const;  // between two pieces
 
     static void Members(base::MembersOf<PlaceableObjFacade>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
 
   private:
     PlaceableObjContainer container_;
     std::vector<PlaceableChildFacade*> placeableChildList_;
     bool currentOnOff_ = true, initOnOff_ = true;
+    const MapManager* mapManager_ = nullptr;  // whose timings it keeps
 };
 
 }  // namespace QX

@@ -7,6 +7,14 @@
 
 namespace QX {
 
+void PressInteractionObj::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+}
+
+bool PressInteractionObj::CanPress() const {
+    return grounds_->IsFree();
+}
+
 void PressInteractionObj::OnPress() {
     if (onClick) return;
     onClick = true;
@@ -24,8 +32,9 @@ base::Task<> PressInteractionObj::Press() {
 }
 
 void PressInteractionObj::StartTimer() {
-    pressFX_ = OutGame::Instance->gamePools->Spawn("Flower_Change_Push", true, &GetObject());
-    if (pressFX_) pressFX_->GetTransform().SetWorldPosition(CameraManager::Main()->ToWorld(Pointer()));
+    pressFX_ = grounds_->gamePools->Spawn("Flower_Change_Push", true, &GetObject());
+    if (pressFX_)
+        pressFX_->GetTransform().SetWorldPosition(grounds_->cameraManager->Camera().ToWorld(Pointer()));
     timer_ = base::Timer(pressDuration_).Subscribe([this](int) { Complete(); });
 }
 
@@ -50,7 +59,7 @@ void PressInteractionObj::OnRelease() {
 void PressInteractionObj::DisposeTimer() {
     timer_.End();
     onClick = false;
-    GamePools& pools = *OutGame::Instance->gamePools;
+    GamePools& pools = *grounds_->gamePools;
     if (pressFX_ && pools.IsSpawned(*pressFX_)) pools.Despawn(pressFX_.Get());
 }
 

@@ -12,10 +12,11 @@ class PressInteractionObj : public engine::Component, public IInteractionObj {
     void OnRelease() final;
 
     static void Members(base::MembersOf<PressInteractionObj>& list);
+    void Construct(base::Container& scene) override;
     void OnDisabled() override { timer_.End(), onClick = false; }
 
   protected:
-    virtual bool CanPress() const { return IsMapFree(); }
+    virtual bool CanPress() const;
     virtual void OnTapped() {}  // the finger left too soon
     float pressDuration_ = 1;
 

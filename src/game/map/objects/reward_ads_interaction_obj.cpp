@@ -55,17 +55,17 @@ base::Task<> RewardAdsInteractionObj::Pop(bool isShown) {
 // Once for each time it is there.
 void RewardAdsInteractionObj::CheckExposure() {
     if (!isOnOff_ || isReported_ || !collider_ ||
-        !GameStaticUtils::CheckVisible(*CameraManager::Main(), *collider_))
+        !GameStaticUtils::CheckVisible(grounds_->cameraManager->Camera(), *collider_))
         return;
     isReported_ = true;
-    UserData::Instance->AppEventData->LobbyRewardAds_AddExposeCount();
+    userData_->AppEventData->LobbyRewardAds_AddExposeCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
 }
 
 // No advertisement starts over an open view.
 void RewardAdsInteractionObj::OnRelease() {
     if (isAsking_ || !BeginRelease()) return;
-    if (isOnOff_ && IsMapFree() && IShop::Instance)
+    if (isOnOff_ && grounds_->IsFree())
         base::Start(GetLife(), Watch());
     else
         onClick = false;
@@ -73,32 +73,30 @@ void RewardAdsInteractionObj::OnRelease() {
 
 base::Task<> RewardAdsInteractionObj::Watch() {
     isAsking_ = true;
-    const bool isWatched =
-        co_await IShop::Instance->CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
+    const bool isWatched = co_await Shop().CheckCanPurchase(PurchaseType::AD, 0, RewardAdsType::Lobby_Ads);
     isAsking_ = onClick = false;
     // Also when the spot's time was over before the advertisement.
     if (isWatched) co_await GiveReward();
 }
 
 base::Task<> RewardAdsInteractionObj::GiveReward() {
-    const DataRewardsInfo reward = IShop::Instance->JustProvideItems(targetKey);
-    UserData& player = *UserData::Instance;
-    player.Shop->AddDailyPurchase("AdsInteraction", targetKey);
+    const DataRewardsInfo reward = Shop().JustProvideItems(targetKey);
+    userData_->Shop->AddDailyPurchase("AdsInteraction", targetKey);
     SaveAtOnce();  // he has paid with his time
-    player.AppEventData->LobbyRewardAds_AddClickCount();
+    userData_->AppEventData->LobbyRewardAds_AddClickCount();
     AppEventManager::LogEvent_LOBBY_AD_ICON_EXPOSED();
     AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED(RewardAdsType::Lobby_Ads, reward.ItemKey,
                                                            reward.Count);
-    co_await IShop::Instance->ShowReward(reward);
+    co_await Shop().ShowReward(reward);
     PlayClick();
     ShowCount(reward.Count);
     if (isOnOff_) Leave();
 }
 
 void RewardAdsInteractionObj::ShowCount(int count) {
-    auto* const text = OutGame::Instance->gamePools->Spawn<TextView>("TextView", true, &GetObject());
+    auto* const text = grounds_->gamePools->Spawn<TextView>("TextView", true, &GetObject());
     if (!text) return;
-    text->GetObject().SetParent(OutGame::Instance->OutGameCanvas->GetObject(), engine::Keep::WorldPlace);
+    text->GetObject().SetParent(grounds_->OutGameCanvas->GetObject(), engine::Keep::WorldPlace);
     base::Start(text->GetLife(), text->SetText(base::Format("x{0}", {count}), 2));
 }
 

@@ -7,6 +7,10 @@
 
 namespace QX {
 
+void SpriteGradation::Construct(base::Container& scene) {
+    pools_ = scene.Resolve<OutGame>().gamePools;
+}
+
 base::Task<> SpriteGradation::StartGradation_Show(engine::SpriteRenderer& picture, GradationType type,
                                                   float duration, Action onComplete) {
     return Wipe(picture, type, true, duration, std::move(onComplete));
@@ -30,7 +34,7 @@ base::Task<> SpriteGradation::Wipe(engine::Ref<engine::SpriteRenderer> picture, 
     co_await wipe.SetTarget(*this).SetEase(engine::Ease::Linear).End();
     if (onComplete) onComplete();
     if (picture) picture->SetVisiblePart(engine::Axis::Vertical, 1, false);
-    OutGame::Instance->gamePools->Despawn(&GetObject());
+    pools_->Despawn(&GetObject());
 }
 
 void SpriteGradation::PlaceEdge(const engine::SpriteRenderer& picture, GradationType type, float share) {

@@ -9,6 +9,8 @@
 
 namespace QX {
 
+class GamePools;
+
 #define GRADATION_TYPES(X) \
     X(Up, 1)               \
     X(Down, 2)             \
@@ -28,6 +30,7 @@ class SpriteGradation final : public engine::Component {
                                      Action onComplete);
 
     static void Members(base::MembersOf<SpriteGradation>& list);
+    void Construct(base::Container& scene) override;
 
   private:
     base::Task<> Wipe(engine::Ref<engine::SpriteRenderer> picture, GradationType type, bool isShown,
@@ -35,6 +38,7 @@ class SpriteGradation final : public engine::Component {
     void PlaceEdge(const engine::SpriteRenderer& picture, GradationType type, float share);
 
     engine::Ref<engine::ParticleEmitter> particleSystem_;
+    GamePools* pools_ = nullptr;
 };
 
 }  // namespace QX

@@ -5,8 +5,8 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/members.h"
+#include "engine/ui/shape_collider.h"
 #include "game/map/camera_manager.h"
-#include "game/map/objects/interaction_obj.h"
 #include "game/map/out_game.h"
 #include "game/map/story/dialogue_manager.h"
 
@@ -18,8 +18,12 @@ using engine::Vec2;
 static constexpr float WidestText = 430, TailRoom = 58;
 static constexpr Vec2 Margins{64, 52};  // around the text
 
-static bool IsSomethingElseGoingOn() {
-    return DialogueManager::IsRunning() || IInteractionObj::IsMapCovered();
+void WordBubble::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+}
+
+bool WordBubble::IsSomethingElseGoingOn() const {
+    return grounds_->dialogueManager->IsRunning() || grounds_->IsCovered();
 }
 
 void WordBubble::Say(const engine::Object& speaker, std::string_view text) {
@@ -51,7 +55,7 @@ static Vec2 HeadOf(const engine::Object& speaker) {
 
 // At the edges of the grounds it moves inwards, where no button lies over it; only its tail stays.
 void WordBubble::StandAbove(const engine::Object& speaker) {
-    CameraManager& camera = *OutGame::Instance->cameraManager;
+    CameraManager& camera = *grounds_->cameraManager;
     const float scale = camera.UnitsOfScreen();
     const Vec2 head = HeadOf(speaker);
     const engine::Transform& box = box_->GetTransform();

@@ -10,6 +10,8 @@
 
 namespace QX {
 
+class OutGame;
+
 // A few words above somebody or something of the grounds, for as long as they take to read. There is one for
 // all: whoever is asked next takes it over. It gives way to views and stories, and stays behind when the
 // player leaves.
@@ -18,11 +20,13 @@ class WordBubble final : public engine::Component {
     void Say(const engine::Object& speaker, std::string_view text);
 
     static void Members(base::MembersOf<WordBubble>& list);
+    void Construct(base::Container& scene) override;
     engine::FrameCalls Calls() const override { return {.update = true}; }
     void OnUpdate() override;
     void OnDisabled() override;
 
   private:
+    bool IsSomethingElseGoingOn() const;
     void FitBox(std::string_view text);
     void StandAbove(const engine::Object& speaker);
     base::Task<> Show(double seconds);
@@ -30,6 +34,7 @@ class WordBubble final : public engine::Component {
     engine::Ref<engine::Object> box_, tail_;
     engine::Ref<engine::Text> text_;
     base::Life showing_;
+    OutGame* grounds_ = nullptr;
 };
 
 }  // namespace QX

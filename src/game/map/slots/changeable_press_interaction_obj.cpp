@@ -25,16 +25,25 @@ namespace QX {
 
 using engine::Vec2;
 
-void ChangeablePressInteractionObj::Construct(base::Container&) {
+void ChangeablePressInteractionObj::Construct(base::Container& scene) {
+    PressInteractionObj::Construct(scene);
     pressDuration_ = 0.7f;
     onClicked = [this] { OnHeld(); };
     for (const auto& renderer : mainRenderers_) children_.emplace_back(*renderer);
 }
 
+// These work with the grounds, and are made after them.
+ChangeObjectManager& ChangeablePressInteractionObj::Planting() const {
+    return GetScene().Container().Resolve<ChangeObjectManager>();
+}
+CustomQuestManager& ChangeablePressInteractionObj::Wishes() const {
+    return GetScene().Container().Resolve<CustomQuestManager>();
+}
+
 // ---- Held
 
 bool ChangeablePressInteractionObj::CheckTutorial() const {
-    return DialogueManager::IsRunning() && UIViewFullDialogue::Instance &&
+    return grounds_->dialogueManager->IsRunning() && UIViewFullDialogue::Instance &&
            UIViewFullDialogue::Instance->CheckCurrentDialogue(DialogueManager::ChangeableTutorialGroup,
                                                               DialogueManager::ChangeableTutorialIndex) &&
            mapArea_ == DialogueManager::ChangeableTutorialMapArea &&
@@ -42,28 +51,28 @@ bool ChangeablePressInteractionObj::CheckTutorial() const {
 }
 
 void ChangeablePressInteractionObj::OnHeld() {
-    if (!CheckTutorial()) return ChangeObjectManager::Instance->TryChange(*this, false);
+    if (!CheckTutorial()) return Planting().TryChange(*this, false);
     if (!isWaitingForDialogue_) base::Start(GetLife(), ChangeInTutorial());
 }
 
 base::Task<> ChangeablePressInteractionObj::ChangeInTutorial() {
     static const std::string key = "ChangeObjectTutorial";
     isWaitingForDialogue_ = true;
-    OutGame::Instance->cameraManager->AllowPanAndZoom(key, false);
+    grounds_->cameraManager->AllowPanAndZoom(key, false);
     UIViewChangeObject::Instance->GiveTutorialFlowers();  // in one save with the end of the talk
     UIViewFullDialogue::Instance->SkipTyping();           // else the click would only finish the text
     UIViewFullDialogue::Instance->ClickDialogue();
     co_await base::Until(
         [] { return !UIViewFullDialogue::Instance || !UIViewFullDialogue::Instance->IsShown(); });
     isWaitingForDialogue_ = false;
-    ChangeObjectManager::Instance->TryChange(*this, true);
-    OutGame::Instance->cameraManager->AllowPanAndZoom(key, true);
+    Planting().TryChange(*this, true);
+    grounds_->cameraManager->AllowPanAndZoom(key, true);
 }
 
 // While the story teaches it, its lines lie over the grounds.
 void ChangeablePressInteractionObj::Say(const std::string& text) const {
     if (CheckTutorial()) return ToastHelper::Show(text);
-    OutGame::Instance->wordBubble->Say(GetObject(), text);
+    grounds_->wordBubble->Say(GetObject(), text);
 }
 
 // Nothing else says that a bed wants to be held.
@@ -176,8 +185,7 @@ void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
 void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& row,
                                                     const ChangeableObjData& data) {
     const int quest = row.GetAfterCustomQuest(data.ImageIndex);
-    if (quest != 0 && CustomQuestManager::Instance->IsUntold(quest))
-        base::Start(GetLife(), CustomQuestManager::Instance->OpenQuest(*this, quest));
+    if (quest != 0 && Wishes().IsUntold(quest)) base::Start(GetLife(), Wishes().OpenQuest(*this, quest));
 }
 
 // It asks the clock again and again: a sleeping device counts no frames.
@@ -191,7 +199,7 @@ base::Task<> ChangeablePressInteractionObj::Grow(const ChangeableObjectRow& row,
     if (!isGrown()) {
         while (!isGrown()) co_await base::DelayUnscaled(1);
         if (const std::string& effect = row.GetAfterFX(data.ImageIndex); !effect.empty())
-            OutGame::Instance->gamePools->Spawn(effect, true, &GetObject());
+            grounds_->gamePools->Spawn(effect, true, &GetObject());
     }
     ShowGrown(row, data);
 }
@@ -200,7 +208,7 @@ void ChangeablePressInteractionObj::ShowGrown(const ChangeableObjectRow& row, co
     grownAt_ = {};
     TryChangeAfter(data.ImageIndex, row.GetAfterImage(data.ImageIndex));
     const int quest = row.GetAfterCustomQuest(data.ImageIndex);
-    if (quest != 0) base::Start(GetLife(), CustomQuestManager::Instance->OpenQuest(*this, quest));
+    if (quest != 0) base::Start(GetLife(), Wishes().OpenQuest(*this, quest));
 }
 
 // ---- Moving
@@ -228,8 +236,7 @@ void ChangeablePressInteractionObj::TryChangeFX() {
 }
 
 // Shrinks, then flies up, grows and fades.
-static void Vanish(ChangeableChildFacade& child) {
-    const MapManager& map = *OutGame::Instance->mapManager;
+static void Vanish(ChangeableChildFacade& child, const MapManager& map) {
     engine::Object& object = child.GetObject();
     child.StopTweens();
     object.GetTransform().SetScale(child.LocalScale());
@@ -253,7 +260,7 @@ static void Vanish(ChangeableChildFacade& child) {
 
 void ChangeablePressInteractionObj::SetChangeableItemOff() {
     StopTimer();
-    for (ChangeableChildFacade& child : children_) Vanish(child);
+    for (ChangeableChildFacade& child : children_) Vanish(child, *grounds_->mapManager);
     SetCanChangeables(true);
 }
 

@@ -10,6 +10,9 @@
 
 namespace QX {
 
+class ChangeObjectManager;
+class CustomQuestManager;
+
 // A bed: a place that the player plants. He holds it, chooses what grows there and pays with items; it grows
 // by the game's clock, also while the game is closed, and may then bring a wish. Only what was planted and
 // when is saved; the rest follows from that.
@@ -41,13 +44,15 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
     bool CheckTutorial() const;  // the story asks for a hold on this very slot
 
     static void Members(base::MembersOf<ChangeablePressInteractionObj>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
 
   protected:
-    bool CanPress() const override { return IsMapFree() || CheckTutorial(); }
+    bool CanPress() const override { return PressInteractionObj::CanPress() || CheckTutorial(); }
     void OnTapped() override;
 
   private:
+    ChangeObjectManager& Planting() const;
+    CustomQuestManager& Wishes() const;
     void OnHeld();
     void Say(const std::string& text) const;
     base::Task<> ChangeInTutorial();

@@ -72,7 +72,7 @@ bool CustomQuestManager::IsUntold(int questId) const {
     const DialogueLine first = DialogueLines::Get(row->CompleteDialogue, DialogueLines::FirstIndex);
     return !first.empty() && first.front()->CoolTime == -1 &&
            !userData_.DialogueData->IsCompletedOneTime(row->CompleteDialogue) &&
-           !DialogueManager::IsDue(row->CompleteDialogue);
+           !grounds_.dialogueManager->IsDue(row->CompleteDialogue);
 }
 
 base::Observable<bool> CustomQuestManager::ObservableQuestComplete(int questId) const {
@@ -194,7 +194,7 @@ base::Task<> CustomQuestManager::CompletionEvent(engine::Ref<ChangeablePressInte
     const auto plantAgain = [this, slot] {
         if (slot) planting_.TryChange(*slot, false);
     };
-    if (dialogue == 0 || !DialogueManager::IsRunning()) co_return plantAgain();
+    if (dialogue == 0 || !grounds_.dialogueManager->IsRunning()) co_return plantAgain();
     disposable_ += base::Receive<UIViewPop>()
                        .Where([](const UIViewPop& closed) {
                            return closed.UIView->ViewName() == UIViewName::FullDialogue;

@@ -23,6 +23,8 @@ namespace QX {
 void UIViewChangeObject::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
+    grounds_ = scene.Resolve<OutGame>();
+    bag_ = &scene.Resolve<IFlowerBag>();
     changeObjectManager_ = &scene.Resolve<ChangeObjectManager>();
     itemCollectionManager_ = &scene.Resolve<ItemCollectionManager>();
     items_ = &scene.Resolve<OwnedItems>();
@@ -35,12 +37,12 @@ void UIViewChangeObject::Construct(base::Container& scene) {
 
 void UIViewChangeObject::OnStartShow() {
     UIViewBase::OnStartShow();
-    if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", false);
+    if (grounds_) grounds_->cameraManager->AllowPanAndZoom("ChangeObject", false);
 }
 
 void UIViewChangeObject::OnStartHide() {
     UIViewBase::OnStartHide();
-    if (OutGame::Exist()) OutGame::Instance->cameraManager->AllowPanAndZoom("ChangeObject", true);
+    if (grounds_) grounds_->cameraManager->AllowPanAndZoom("ChangeObject", true);
 }
 void UIViewChangeObject::OnClosed() {
     changeObjectManager_->OnViewHidden();
@@ -60,9 +62,8 @@ void UIViewChangeObject::SetView(const ChangeableObjectRow& row, bool fromTutori
 void UIViewChangeObject::GiveTutorialFlowers() {
     constexpr ItemType flower = ItemType::Flower_tulip_04;
     constexpr int count = 2;
-    if (auto* const bag = IFlowerBag::Instance)
-        while (bag->GetCount(flower) < count && bag->AddItem(flower)) {
-        }
+    while (bag_->GetCount(flower) < count && bag_->AddItem(flower)) {
+    }
     itemCollectionManager_->AddCollection(flower);
 }
 
@@ -127,7 +128,7 @@ void UIViewChangeObject::StartTutorial(bool fromTutorial) {
     tutorial_->SetActive(fromTutorial);
     if (!fromTutorial) return;
     textWriter_.StartWriter(*tutorialDialogue_, GameUtils::LocFormat("TUTORIAL_ChangeObject1"),
-                            OutGame::Instance->dialogueManager->TextSpeed, [this] {
+                            grounds_->dialogueManager->TextSpeed, [this] {
                                 isFinished_ = true;
                                 StartNextTutorial();
                             });
@@ -138,7 +139,7 @@ void UIViewChangeObject::StartNextTutorial() {
     if (!isFinished_ || !IsReady()) return;
     isFinished_ = false;
     textWriter_.StartWriter(*tutorialDialogue_, GameUtils::LocFormat("TUTORIAL_ChangeObject2"),
-                            OutGame::Instance->dialogueManager->TextSpeed);
+                            grounds_->dialogueManager->TextSpeed);
 }
 
 void UIViewChangeObject::Members(base::MembersOf<UIViewChangeObject>& list) {

@@ -13,6 +13,8 @@ namespace QX {
 
 class ChangeObjectManager;
 class ItemCollectionManager;
+class OutGame;
+struct IFlowerBag;
 class OwnedItems;
 
 // The variants that can be planted in a bed, with their prices. A tap shows one in its place on the grounds.
@@ -50,6 +52,8 @@ class UIViewChangeObject final : public UIViewBase {
     ItemType selectedItemType_{};
     int selectedIndex_ = -1;
     std::vector<DataChangeObject> datas_;  // in the order in which they are shown
+    engine::Ref<OutGame> grounds_;         // which end before their views do
+    IFlowerBag* bag_ = nullptr;
     ChangeObjectManager* changeObjectManager_ = nullptr;
     ItemCollectionManager* itemCollectionManager_ = nullptr;
     const OwnedItems* items_ = nullptr;

@@ -37,7 +37,7 @@ void AICharModelFacade::OnStart() {
 
 void AICharModelFacade::SayNext() {
     if (words_.empty()) return;
-    OutGame::Instance->wordBubble->Say(GetObject(), GameUtils::LocFormat(words_[next_]));
+    grounds_->wordBubble->Say(GetObject(), GameUtils::LocFormat(words_[next_]));
     next_ = (next_ + 1) % words_.size();
 }
 

@@ -27,7 +27,8 @@ class AICharModelFacade final : public InteractionObj {
     base::Task<> StartFade(float from, float to, float duration, std::function<void()> onComplete);
 
     static void Members(base::MembersOf<AICharModelFacade>& list);
-    void Construct(base::Container&) override {
+    void Construct(base::Container& scene) override {
+        InteractionObj::Construct(scene);
         pictures_ = GetObject().AllInChildren<engine::SpriteRenderer>();
         LayerManager::SetModelLayerRecursively(GetObject());
     }

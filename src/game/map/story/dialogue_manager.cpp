@@ -25,16 +25,14 @@ static constexpr int FirstCutscene = 100, CutsceneWithTopBar = 300;
 void DialogueManager::OnStart() {
     base::Start(GetLife(), GoOn());
 }
-void DialogueManager::Construct(base::Container&) {
+void DialogueManager::Construct(base::Container& scene) {
+    scene_ = &scene;
+    grounds_ = &scene.Resolve<OutGame>();
+    userData_ = &scene.Resolve<UserData>();
     IDialogues::Instance = this;
 }
 void DialogueManager::OnDestroyed() {
     if (IDialogues::Instance == this) IDialogues::Instance = nullptr;
-}
-
-bool DialogueManager::IsRunning() {
-    return OutGame::Exist() && OutGame::Instance->dialogueManager &&
-           OutGame::Instance->dialogueManager->isProgress_.Value();
 }
 
 // ---- What is due
@@ -48,16 +46,15 @@ static int GroupOf(const SceneProgress& scene) {
     return std::atoi(scene.Scene.c_str() + SceneOfGrounds.size());
 }
 
-SceneProgress* DialogueManager::Current() {
-    if (!UserData::Instance) return nullptr;
-    auto& scenes = UserData::Instance->DialogueData->Scenes;
+SceneProgress* DialogueManager::Current() const {
+    auto& scenes = userData_->DialogueData->Scenes;
     const auto first = std::ranges::find_if(
         scenes, [](const SceneProgress& scene) { return scene.Scene.starts_with(SceneOfGrounds); });
     return first == scenes.end() ? nullptr : &*first;
 }
 
-bool DialogueManager::IsDue(int group) {
-    return UserData::Instance->DialogueData->Find(SceneOf(group)) != nullptr;
+bool DialogueManager::IsDue(int group) const {
+    return userData_->DialogueData->Find(SceneOf(group)) != nullptr;
 }
 
 static int RestOf(int group) {  // as the first line's CoolTime says it
@@ -65,32 +62,28 @@ static int RestOf(int group) {  // as the first line's CoolTime says it
     return first.size() == 1 ? first.front()->CoolTime : 0;
 }
 
-static bool IsToldBefore(int group) {
-    const DialogueDataLocal& told = *UserData::Instance->DialogueData;
+static bool IsToldBefore(const DialogueDataLocal& told, int group) {
     const int rest = RestOf(group);
     return (rest == -1 && told.IsCompletedOneTime(group)) ||
            (rest >= 1 && told.IsCompletedCoolTime(group, rest));
 }
 
-static void RememberAsTold(int group) {
-    DialogueDataLocal& told = *UserData::Instance->DialogueData;
+static void RememberAsTold(DialogueDataLocal& told, int group) {
     const int rest = RestOf(group);
     if (rest == -1) told.AddCompletedOneTime(group);
     if (rest >= 1) told.AddCompletedCoolTime(group);
 }
 
 base::Task<> DialogueManager::StartDiaglogue(int group, bool force) {
-    if (OutGame::Instance->Test_DialogueOff) co_return;
+    if (grounds_->Test_DialogueOff) co_return;
     if (group == FirstCutscene) AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Started);
-    while (!UserData::Instance) co_await base::NextFrame();
-    if (!force && IsToldBefore(group)) co_return;
-    UserData::Instance->DialogueData->Begin(SceneOf(group));
+    if (!force && IsToldBefore(*userData_->DialogueData, group)) co_return;
+    userData_->DialogueData->Begin(SceneOf(group));
     Begin();
 }
 
 // What earlier versions noted as told when it began, and cut off before its errand, is due again.
-static void TakeUpLostScenes() {
-    UserData& user = *UserData::Instance;
+static void TakeUpLostScenes(UserData& user) {
     const auto isKnown = [&user](int quest) {
         return user.Quest->Opened.Contains(quest) || user.Quest->Completed.Contains(quest);
     };
@@ -103,11 +96,9 @@ static void TakeUpLostScenes() {
 }
 
 base::Task<> DialogueManager::GoOn() {
-    co_await base::Until([] {
-        return UserData::Instance && IMainQuests::Instance &&
-               IMainQuests::Instance->InitializeComplete().Value();
-    });
-    TakeUpLostScenes();
+    const auto& isReady = scene_->Resolve<IMainQuests>().InitializeComplete();
+    co_await base::Until([&isReady] { return isReady.Value(); });
+    TakeUpLostScenes(*userData_);
     if (Current()) Begin();
 }
 
@@ -116,9 +107,9 @@ base::Task<> DialogueManager::GoOn() {
 void DialogueManager::Begin() {
     if (isProgress_.Value()) return;
     isProgress_.SetValue(true);
-    if (OutGame::Instance->IsShown()) return TellLine();
+    if (grounds_->IsShown()) return TellLine();
     isDeferred_ = true;
-    OutGame::Instance->AddResetEvent([this] {
+    grounds_->AddResetEvent([this] {
         isDeferred_ = false;
         TellLine();
     });
@@ -139,7 +130,7 @@ void DialogueManager::TellLine() {
     DialogueLines::Place place = scene ? PlaceOf(*scene) : DialogueLines::Place();
     currentDialogueDatas_ = std::move(place.Line);
     if (currentDialogueDatas_.empty()) return EndScene(place.Group, place.OpenQuests);
-    if (UserDataSaveManager::Instance) UserDataSaveManager::Instance->Save();
+    scene_->Resolve<UserDataSaveManager>().Save();
     if (scene->Line == 2 && GroupOf(*scene) == FirstCutscene)
         AppEventManager::ReportProgress(FirstProgress::First_Cutscene_Ended);
     StageLine();
@@ -175,8 +166,8 @@ void DialogueManager::StageLine() {
     if (top && currentDialogueDatas_.front()->Group != CutsceneWithTopBar && top->GetCount() == 0)
         top->Push(HudKey, TopUIType::Empty);
     if (LobbyUIManager::Instance) LobbyUIManager::Instance->Push(HudKey, LobbyBtnType::Default);
-    OutGame::Instance->cameraManager->SetLetterBox(1);
-    OutGame::Instance->cameraManager->AllowPanAndZoom("Dialogue", false);
+    grounds_->cameraManager->SetLetterBox(1);
+    grounds_->cameraManager->AllowPanAndZoom("Dialogue", false);
 }
 
 // The view never opens in the frame of the request: what closes in that frame would take it along.
@@ -190,13 +181,12 @@ base::Task<> DialogueManager::ShowLine() {
 // All that a scene leads to happens in one save with its end.
 void DialogueManager::EndScene(int lastGroup, const std::vector<int>& openQuests) {
     if (const SceneProgress* const scene = Current()) {
-        RememberAsTold(GroupOf(*scene));
-        UserData::Instance->DialogueData->End(std::string(scene->Scene));
+        RememberAsTold(*userData_->DialogueData, GroupOf(*scene));
+        userData_->DialogueData->End(std::string(scene->Scene));
     }
     const bool isLast = !Current();
     if (isLast) FinishDialogue(lastGroup);
-    for (const int quest : openQuests)
-        if (IMainQuests::Instance) IMainQuests::Instance->OpenQuest(quest);
+    for (const int quest : openQuests) scene_->Resolve<IMainQuests>().OpenQuest(quest);
     SaveAtOnce();
     if (!isLast) TellLine();
 }
@@ -206,8 +196,8 @@ void DialogueManager::FinishDialogue(int group) {
     if (view && view->IsShown()) view->Hide();
     if (TopUIManager::Instance) TopUIManager::Instance->Pop(HudKey);
     if (LobbyUIManager::Instance) LobbyUIManager::Instance->Pop(HudKey);
-    OutGame::Instance->cameraManager->ResetLetterBox(1);
-    OutGame::Instance->cameraManager->AllowPanAndZoom("Dialogue", true);
+    grounds_->cameraManager->ResetLetterBox(1);
+    grounds_->cameraManager->AllowPanAndZoom("Dialogue", true);
     base::Publish(DialogueFinish{group});
     isProgress_.SetValue(false);
     if (group == 101 || group == 102) AppEventManager::ReportProgress(FirstProgress::Intro_Cutscene_Ended);

@@ -11,6 +11,9 @@
 
 namespace QX {
 
+class OutGame;
+struct UserData;
+
 // Tells the stories of the grounds: whether a group of lines may play now, one line after the other, and what
 // opens when it is over. Meanwhile the grounds stand still. What is due and how far it is told stands in the
 // save: a story that begins while the player is elsewhere waits for his return, one that begins during
@@ -26,10 +29,10 @@ class DialogueManager final : public engine::Component, public IDialogues {
 
     float TextSpeed = 20;  // letters a second
 
-    static bool IsRunning();  // or waits for the grounds
+    bool IsRunning() const { return isProgress_.Value(); }  // or waits for the grounds
     bool IsDeferred() const { return isDeferred_; }
     const base::ReactiveProperty<bool>& IsProgress() const override { return isProgress_; }
-    static bool IsDue(int group);  // or being told
+    bool IsDue(int group) const;  // or being told
 
     // Ends as soon as the first line is handed to the view, or nothing is to be told now. Forced: without
     // asking whether it was told before.
@@ -42,12 +45,12 @@ class DialogueManager final : public engine::Component, public IDialogues {
     DialogueLine GetLineBefore() const;
 
     static void Members(base::MembersOf<DialogueManager>& list);
-    void Construct(base::Container&) override;
+    void Construct(base::Container& scene) override;
     void OnStart() override;
     void OnDestroyed() override;
 
   private:
-    static SceneProgress* Current();  // null: nothing is due
+    SceneProgress* Current() const;  // null: nothing is due
     void Begin();
     void TellLine();
     void StageLine();
@@ -56,6 +59,9 @@ class DialogueManager final : public engine::Component, public IDialogues {
     void FinishDialogue(int group);
     base::Task<> GoOn();
 
+    base::Container* scene_ = nullptr;
+    OutGame* grounds_ = nullptr;
+    UserData* userData_ = nullptr;
     DialogueLine currentDialogueDatas_;
     base::ReactiveProperty<bool> isProgress_;
     bool isDeferred_ = false;  // it waits for the grounds

@@ -18,7 +18,8 @@
 
 namespace QX {
 
-void MapMark::Construct(base::Container&) {
+void MapMark::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
     GameUtils::SetLayerRecursively(GetObject(), LayerManager::MarkLayer);
     Subscriptions() += animator_->StateEnds().Subscribe([this](const std::string& state) {
         if (state == "Hide") OnDespawn();
@@ -56,7 +57,7 @@ void MapMark::Raise(engine::Object& target, float height) {
 // ---- Taps
 
 void MapMark::OnShapePress(engine::Vec2 pixels) {
-    onClick_ = IInteractionObj::IsMapFree();
+    onClick_ = grounds_->IsFree();
     onClickPos_ = pixels;
 }
 void MapMark::OnShapeHold(engine::Vec2) {
@@ -66,14 +67,14 @@ void MapMark::OnShapeHold(engine::Vec2) {
 void MapMark::OnShapeRelease(engine::Vec2) {
     const bool isTap = !CheckCantClick();
     onClick_ = false;
-    if (isTap && IInteractionObj::IsMapFree() && !HandOver()) OnClicked();
+    if (isTap && grounds_->IsFree() && !HandOver()) OnClicked();
 }
 
 // To one behind it whose time has come.
 bool MapMark::HandOver() {
     if (isComplete_) return false;
     for (engine::ShapeCollider* shape :
-         engine::ShapeCollider::At(CameraManager::Main()->ToWorld(IInteractionObj::Pointer()))) {
+         engine::ShapeCollider::At(grounds_->cameraManager->Camera().ToWorld(IInteractionObj::Pointer()))) {
         auto* const other = shape->GetObject().Get<QuestMark>();
         if (!other || other == this || !other->IsComplete() || other->CheckCantClickFunc()) continue;
         other->OnClicked();
@@ -86,7 +87,7 @@ bool MapMark::CheckCantClick() const {
     return !onClick_ || (interactableFunc_ && !interactableFunc_());
 }
 bool MapMark::CheckCantClickFunc() const {
-    return (interactableFunc_ && !interactableFunc_()) || !IInteractionObj::IsMapFree();
+    return (interactableFunc_ && !interactableFunc_()) || !grounds_->IsFree();
 }
 
 void MapMark::OnClicked() {
@@ -120,11 +121,16 @@ void QuestMark::SetLevelLock(bool on) {
 }
 
 void QuestMark::OnDespawn() {
-    OutGame::Instance->questMarkManager->RemoveQuestMark(key_);
-    OutGame::Instance->gamePools->Despawn(&GetObject());
+    grounds_->questMarkManager->RemoveQuestMark(key_);
+    grounds_->gamePools->Despawn(&GetObject());
 }
 
 // ---- The timed event
+
+void EventEnterMark::Construct(base::Container& scene) {
+    MapMark::Construct(scene);
+    userData_ = &scene.Resolve<UserData>();
+}
 
 void EventEnterMark::Init(const std::string& eventKey, std::function<bool()> interactableFunc) {
     key_ = eventKey;
@@ -139,15 +145,15 @@ void EventEnterMark::Place(engine::Object& target, engine::Object& area) {
 }
 
 void EventEnterMark::Enter() {
-    if (UserData::Instance->EventDataLocal->IsProgress())
+    if (userData_->EventDataLocal->IsProgress())
         ButtonMoveToInGame::OnClicked(GetScene().Container(), ILocalEvent::GetBoardIdent(key_));
-    else if (!UserData::Instance->EventDataLocal->EventKey.Value().empty())
+    else if (!userData_->EventDataLocal->EventKey.Value().empty())
         engine::UIView::ShowByName(UIViewName::EventLevel);
 }
 
 void EventEnterMark::OnDespawn() {
-    OutGame::Instance->questMarkManager->RemoveEventEnterMark(key_);
-    OutGame::Instance->gamePools->Despawn(&GetObject());
+    grounds_->questMarkManager->RemoveEventEnterMark(key_);
+    grounds_->gamePools->Despawn(&GetObject());
 }
 
 void MapMark::Members(base::MembersOf<MapMark>& list) {

@@ -9,6 +9,9 @@
 
 namespace QX {
 
+class OutGame;
+struct UserData;
+
 // A sign that floats over something on the grounds and can be tapped: a star, or a red dot when it is time.
 class MapMark : public engine::Component, public engine::IShapePointer {
   public:
@@ -32,6 +35,7 @@ class MapMark : public engine::Component, public engine::IShapePointer {
     virtual void OnDespawn() = 0;
     void Raise(engine::Object& target, float height);  // stands over it, beside it in the tree
 
+    OutGame* grounds_ = nullptr;
     std::string key_;
     std::function<void()> onClicked_;
     std::function<bool()> interactableFunc_;
@@ -75,12 +79,15 @@ class EventEnterMark final : public MapMark {
     int Rank() const override { return 0; }
 
     static void Members(base::MembersOf<EventEnterMark>& list);
+    void Construct(base::Container& scene) override;
 
   protected:
     void OnDespawn() override;
 
   private:
     void Enter();
+
+    UserData* userData_ = nullptr;
 };
 
 }  // namespace QX

@@ -14,11 +14,16 @@
 
 namespace QX {
 
+void QuestMarkManager::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+    userData_ = &scene.Resolve<UserData>();
+    interactable_ = &scene.Resolve<InteractableManager>();
+}
+
 void QuestMarkManager::OnStart() {
-    base::Container& scene = GetScene().Container();
-    const auto& eventKey = scene.Resolve<UserData>().EventDataLocal->EventKey;
-    Subscriptions() += scene.Resolve<ILocalEvent>().ObservableCheckEvent().StartWith({}).Subscribe(
-        [this, &eventKey](base::Unit) { CheckEventEnterMark(eventKey.Value()); });
+    Subscriptions() +=
+        GetScene().Container().Resolve<ILocalEvent>().ObservableCheckEvent().StartWith({}).Subscribe(
+            [this](base::Unit) { CheckEventEnterMark(userData_->EventDataLocal->EventKey.Value()); });
 }
 
 std::string QuestMarkManager::KeyOf(const ChangeablePressInteractionObj& slot, int questId) {
@@ -40,7 +45,7 @@ void QuestMarkManager::SpawnCustomQuestMark(ChangeablePressInteractionObj& slot,
     if (mark)
         mark->Init_OnDespawn();
     else
-        mark = OutGame::Instance->gamePools->Spawn<QuestMark>("QuestMark", true, &slot.GetObject());
+        mark = grounds_->gamePools->Spawn<QuestMark>("QuestMark", true, &slot.GetObject());
     if (!mark) return;
     questMarkList_[key] = *mark;
     mark->Place(key, slot.GetObject());
@@ -64,7 +69,7 @@ void QuestMarkManager::DespawnEventEnterMark(const std::string& key) {
 }
 
 void QuestMarkManager::CheckEventEnterMark(const std::string& eventKey) {
-    const bool hasEvent = !UserData::Instance->EventDataLocal->EventKey.Value().empty();
+    const bool hasEvent = !userData_->EventDataLocal->EventKey.Value().empty();
     for (const auto& [key, mark] : std::map(eventEnterMarkList_))
         if (!hasEvent || key != eventKey) DespawnEventEnterMark(key);
     if (hasEvent) base::Start(GetLife(), SpawnEventEnterMark(eventKey, true));
@@ -73,7 +78,7 @@ void QuestMarkManager::CheckEventEnterMark(const std::string& eventKey) {
 base::Task<> QuestMarkManager::SpawnEventEnterMark(std::string eventKey, bool isOpened) {
     const auto* row = GameTables::Get<LocalEventRow>(eventKey);
     if (!row) co_return;
-    const MapManager& map = *OutGame::Instance->mapManager;
+    const MapManager& map = *grounds_->mapManager;
     const engine::Ref<engine::Object> target = map.GetPlaceable(row->MarkAreaKey, row->MarkObjIndex);
     engine::Object* const area = map.GetArea(row->MarkAreaKey);
     if (!target || !area) co_return;
@@ -81,16 +86,16 @@ base::Task<> QuestMarkManager::SpawnEventEnterMark(std::string eventKey, bool is
     if (mark)
         mark->Init_OnDespawn();
     else
-        mark = OutGame::Instance->gamePools->Spawn<EventEnterMark>(row->EnterEventMark, true, target.Get());
+        mark = grounds_->gamePools->Spawn<EventEnterMark>(row->EnterEventMark, true, target.Get());
     if (!mark) co_return;
     eventEnterMarkList_[eventKey] = *mark;
-    mark->Init(eventKey, [] { return InteractableManager::Instance->IsInteractableUI(); });
+    mark->Init(eventKey, [this] { return interactable_->IsInteractableUI(); });
     mark->Place(*target, *area);
     if (!isOpened) co_return;
     mark->StartOpened();
-    mark->SetRedDot(!UserData::Instance->EventDataLocal->IsProgress());
+    mark->SetRedDot(!userData_->EventDataLocal->IsProgress());
     co_await base::Delay(0.1);
-    if (!DialogueManager::IsRunning() && target) OutGame::Instance->cameraManager->MoveTo(*target);
+    if (!grounds_->dialogueManager->IsRunning() && target) grounds_->cameraManager->MoveTo(*target);
 }
 
 ENGINE_COMPONENT(QuestMarkManager)

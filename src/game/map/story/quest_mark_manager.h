@@ -12,6 +12,7 @@
 namespace QX {
 
 class ChangeablePressInteractionObj;
+class InteractableManager;
 
 // The marks over the grounds, by their keys. One that is on its way out still counts, and comes back when its
 // key is asked for again.
@@ -33,11 +34,15 @@ class QuestMarkManager final : public engine::Component {
     void DespawnEventEnterMark(const std::string& key);
     void RemoveEventEnterMark(const std::string& key) { eventEnterMarkList_.erase(key); }
 
+    void Construct(base::Container& scene) override;
     void OnStart() override;
 
   private:
     base::Task<> SpawnEventEnterMark(std::string eventKey, bool isOpened);
 
+    OutGame* grounds_ = nullptr;
+    UserData* userData_ = nullptr;
+    InteractableManager* interactable_ = nullptr;
     std::map<std::string, engine::Ref<QuestMark>> questMarkList_;
     std::map<std::string, engine::Ref<EventEnterMark>> eventEnterMarkList_;
 };

@@ -9,6 +9,13 @@
 
 namespace QX {
 
+void TextView::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+}
+void SpeechBubbleMark::Construct(base::Container& scene) {
+    grounds_ = &scene.Resolve<OutGame>();
+}
+
 base::Task<> TextView::SetText(std::string text, float seconds) {
     text_->SetText(text);
     text_->GetObject().SetActive(false);
@@ -20,11 +27,11 @@ base::Task<> TextView::SetText(std::string text, float seconds) {
     Fade(*text_, false, seconds / 4);
     co_await engine::ScaleTo(GetObject(), 1.2f, seconds / 8).End();
     co_await engine::ScaleTo(GetObject(), 0.0f, seconds / 8).End();
-    OutGame::Instance->gamePools->Despawn(&GetObject());
+    grounds_->gamePools->Despawn(&GetObject());
 }
 
 void SpeechBubbleMark::SetText(const std::string& text, float leftTime, std::function<void()> onComplete) {
-    textWriter_.StartWriter(*speech_, text, OutGame::Instance->dialogueManager->TextSpeed,
+    textWriter_.StartWriter(*speech_, text, grounds_->dialogueManager->TextSpeed,
                             [this, leftTime, onComplete = std::move(onComplete)] {
                                 base::Start(GetLife(), Leave(leftTime, onComplete));
                             });
@@ -36,7 +43,7 @@ void SpeechBubbleMark::SetText_Force(const std::string& text, float leftTime,
 }
 base::Task<> SpeechBubbleMark::Leave(float leftTime, std::function<void()> onComplete) {
     co_await base::Delay(leftTime);
-    OutGame::Instance->gamePools->Despawn(&GetObject());
+    grounds_->gamePools->Despawn(&GetObject());
     if (onComplete) onComplete();
 }
 

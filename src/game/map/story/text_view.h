@@ -9,14 +9,18 @@
 
 namespace QX {
 
+class OutGame;
+
 // A few letters that pop up over the grounds and vanish.
 class TextView final : public engine::Component {
   public:
     base::Task<> SetText(std::string text, float seconds);
 
     static void Members(base::MembersOf<TextView>& list);
+    void Construct(base::Container& scene) override;
 
   private:
+    OutGame* grounds_ = nullptr;
     engine::Ref<engine::Text> text_;
 };
 
@@ -28,8 +32,10 @@ class SpeechBubbleMark final : public engine::Component {
     void SetText_Force(const std::string& text, float leftTime, std::function<void()> onComplete);  // at once
 
     static void Members(base::MembersOf<SpeechBubbleMark>& list);
+    void Construct(base::Container& scene) override;
 
   private:
+    OutGame* grounds_ = nullptr;
     base::Task<> Leave(float leftTime, std::function<void()> onComplete);
 
     engine::Ref<engine::Text> speech_;

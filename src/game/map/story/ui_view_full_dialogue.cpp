@@ -24,13 +24,16 @@
 
 namespace QX {
 
-static DialogueManager& Dialogues() {
-    return *OutGame::Instance->dialogueManager;
+DialogueManager& UIViewFullDialogue::Dialogues() const {
+    return *grounds_->dialogueManager;
 }
 
 void UIViewFullDialogue::Construct(base::Container& scene) {
     UIViewBase::Construct(scene);
     Instance = this;
+    grounds_ = &scene.Resolve<OutGame>();
+    interactable_ = &scene.Resolve<InteractableManager>();
+    sounds_ = &scene.Resolve<GameSoundManager>();
     Subscriptions() += touch_->Clicks().Subscribe([this](base::Unit) { OnClickDialogue(); });
     Subscriptions() += skip_->Clicks().Subscribe([this](base::Unit) { OnSkipButtonClicked(); });
 }
@@ -38,7 +41,7 @@ void UIViewFullDialogue::Construct(base::Container& scene) {
 // Also when a view that covered it closes: the line is still the same.
 void UIViewFullDialogue::OnStartShow() {
     UIViewBase::OnStartShow();
-    if (InteractableManager::Instance) InteractableManager::Instance->SetInteractableUI(true);
+    interactable_->SetInteractableUI(true);
     startTime_ = GetScene().GetApp().UnscaledTime();
     SetDefault();
     ResetView();
@@ -47,7 +50,7 @@ void UIViewFullDialogue::OnStartShow() {
 void UIViewFullDialogue::OnStartHide() {
     if (!startTime_) return;  // hidden before it was shown
     UIViewBase::OnStartHide();
-    if (InteractableManager::Instance) InteractableManager::Instance->SetInteractableUI(false);
+    interactable_->SetInteractableUI(false);
     datas_.clear();
     textWriter_.Skip();
     const double seconds = GetScene().GetApp().UnscaledTime() - *std::exchange(startTime_, std::nullopt);
@@ -69,13 +72,13 @@ void UIViewFullDialogue::ResetView() {
 
 // Only the bed itself leads on, so it must be there.
 void UIViewFullDialogue::AskForHold() {
-    const ChangeablePressInteractionObj* slot = OutGame::Instance->mapManager->GetChangeable(
+    const ChangeablePressInteractionObj* slot = grounds_->mapManager->GetChangeable(
         std::string(DialogueManager::ChangeableTutorialMapArea), DialogueManager::ChangeableTutorialObjIndex);
     if (!slot || slot->Index() != DialogueManager::ChangeableTutorialObjIndex) return;
     forceTutorial_ = true;
     touch_->GetObject().SetActive(false);
     TutorialHandClick::Spawn(slot->GetObject());
-    OutGame::Instance->cameraManager->MoveTo(slot->GetObject());
+    grounds_->cameraManager->MoveTo(slot->GetObject());
 }
 
 void UIViewFullDialogue::SetView(const DialogueLine& line) {
@@ -132,8 +135,8 @@ void UIViewFullDialogue::SetDialogue(const DialogueRow& row) {
 }
 
 void UIViewFullDialogue::TryPlayVoice(const DialogueRow& row) {
-    if (!row.VoiceKey.empty() && GameUtils::CheckLocKey(row.VoiceKey) && GameSoundManager::Instance)
-        GameSoundManager::Instance->PlayVoice(GameUtils::LocFormat(row.VoiceKey));
+    if (!row.VoiceKey.empty() && GameUtils::CheckLocKey(row.VoiceKey))
+        sounds_->PlayVoice(GameUtils::LocFormat(row.VoiceKey));
 }
 
 // Also for a player who comes back to it.
@@ -154,14 +157,14 @@ void UIViewFullDialogue::Lift(bool isQuestion) {
 
 void UIViewFullDialogue::DespawnAllItems() {
     for (const auto& item : std::exchange(dialogueItems_, {}))
-        if (item) OutGame::Instance->gamePools->Despawn(&item->GetObject());
+        if (item) grounds_->gamePools->Despawn(&item->GetObject());
 }
 
 void UIViewFullDialogue::StartSpawnSelectable() {
     DespawnAllItems();
     for (int i = 0; i < static_cast<int>(datas_.size()); ++i) {
-        auto* const item = OutGame::Instance->gamePools->Spawn<UIItem_Dialogue>("UIItem_Dialogue", true,
-                                                                                selectableParent_.Get());
+        auto* const item =
+            grounds_->gamePools->Spawn<UIItem_Dialogue>("UIItem_Dialogue", true, selectableParent_.Get());
         if (!item) continue;
         item->GetObject().MoveToFront();
         item->SetView(*datas_[static_cast<size_t>(i)], [this, i] { OnClickSelectable(i); });

@@ -12,6 +12,10 @@
 
 namespace QX {
 
+class DialogueManager;
+class GameSoundManager;
+class InteractableManager;
+class OutGame;
 class UIItem_Dialogue;
 
 // One of the three places where somebody can stand and speak.
@@ -69,6 +73,11 @@ class UIViewFullDialogue final : public UIViewBase {
     void AskForHold();
     UIImage_Dialogue* TalkerAt(int position) const;
 
+    DialogueManager& Dialogues() const;
+
+    OutGame* grounds_ = nullptr;
+    InteractableManager* interactable_ = nullptr;
+    GameSoundManager* sounds_ = nullptr;
     engine::Ref<UIImage_Dialogue> leftTalker_, centerTalker_, rightTalker_;
     engine::Ref<engine::Text> dialogue_;
     engine::Ref<engine::Object> stage_, next_, selectableView_, selectableParent_;
