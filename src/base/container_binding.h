@@ -28,8 +28,9 @@ struct ServiceId {
     char text[Size];
 };
 
-// For use in Needs: a T* that may be null; all of a type as std::vector<T*>; the T& bound under an id.
-template <class T>
+// For use in Needs: a T* that may be null, also of an id; all of a type as std::vector<T*>; the T& bound
+// under an id.
+template <class T, ServiceId Id = "">
 struct Optional;
 template <class T>
 struct All;
@@ -49,9 +50,9 @@ template <class T>
 struct Need<Lazy<T>> {
     static Lazy<T> From(Container& container) { return Lazy<T>(container); }
 };
-template <class T>
-struct Need<Optional<T>> {
-    static T* From(Container& container) { return container.TryResolve<T>(); }
+template <class T, ServiceId Id>
+struct Need<Optional<T, Id>> {
+    static T* From(Container& container) { return container.TryResolve<T>(Id.text); }
 };
 template <class T>
 struct Need<All<T>> {

@@ -67,11 +67,13 @@ struct Triangle : IShape {
     int Corners() const override { return 3; }
 };
 struct Drawing {
-    Drawing(Square& square, std::vector<IShape*> all, Plain* missing, int& named, Lazy<Drawing> self)
-        : square(square), all(std::move(all)), missing(missing), named(named), self(self) {}
+    Drawing(Square& square, std::vector<IShape*> all, Plain* missing, int* maybe, int& named,
+            Lazy<Drawing> self)
+        : square(square), all(std::move(all)), missing(missing), maybe(maybe), named(named), self(self) {}
     Square& square;
     std::vector<IShape*> all;
     Plain* missing;
+    int* maybe;
     int& named;
     Lazy<Drawing> self;
 };
@@ -82,13 +84,16 @@ TEST_F(Containers, HandOutWhatAServiceNeeds) {
     scene.Single<int>().Instance(width).Id("Width");
     scene.Single<Triangle, IShape>();
     Container board(&scene);
-    board.Single<Drawing>().Needs<Square, All<IShape>, Optional<Plain>, Named<int, "Width">, Lazy<Drawing>>();
+    board.Single<Drawing>()
+        .Needs<Square, All<IShape>, Optional<Plain>, Optional<int, "Width">, Named<int, "Width">,
+               Lazy<Drawing>>();
     board.Single<Square, IShape>();
     auto& drawing = board.Resolve<Drawing>();
     EXPECT_EQ(&drawing.square, board.TryResolve<Square>());
     ASSERT_EQ(drawing.all.size(), 2);
     EXPECT_EQ(drawing.all[0]->Corners() * 10 + drawing.all[1]->Corners(), 34);
     EXPECT_EQ(drawing.missing, nullptr);
+    EXPECT_EQ(drawing.maybe, &width);
     EXPECT_EQ(&drawing.named, &width);
     EXPECT_EQ(&*drawing.self, &drawing);
     EXPECT_EQ(scene.TryResolve<Square>(), nullptr);

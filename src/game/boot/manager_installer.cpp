@@ -8,6 +8,7 @@
 #include "game/community/gift.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/mail_list.h"
+#include "game/data/economy/additional_item_reward_manager.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/install_economy.h"
@@ -27,7 +28,10 @@
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/map/slots/custom_quest_needs.h"
+#include "game/progress/quest/interstitial_gate.h"
 #include "game/progress/quest/quest_manager.h"
+#include "game/progress/quest/quest_needs.h"
+#include "game/progress/quest/quest_opener.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/quest_views/quest_info.h"
 #include "game/progress/tutorial/tutorial_manager.h"
@@ -47,6 +51,7 @@
 #include "game/ui/quiet_moments.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
+#include "game/util/zen_id.h"
 #include "platform/notifications.h"
 
 namespace QX {
@@ -79,7 +84,14 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, MergeBoardManager, IGameSoundManager>();
     scene.Single<FlowerGardenFactoryContainerManager, IFlowerGardenFactoryContainerManager>()
         .Needs<UserData, FundManager, FlowerGardenFactoryQuestManager>();
-    scene.Single<QuestManager, IQuestManager, IMainQuests>().Needs<base::Container>();
+    scene.Single<QuestNeeds>().Needs<UserData, IShop, base::Lazy<MergeBoardManager>>();
+    scene.Single<QuestOpener>()
+        .Needs<UserData, ItemCollectionManager, QuestPassRateManager, ScreenManager, SceneDisposable,
+               base::Optional<bool, ZenId::BoardEditor>>();
+    scene.Single<InterstitialGate>().Needs<UserData, IAdNetworkManager, SceneDisposable>();
+    scene.Single<QuestManager, IQuestManager, IMainQuests>()
+        .Needs<UserData, QuestOpener, QuestNeeds, FundManager, AdditionalItemRewardManager,
+               QuestPassRateManager, GameSoundManager, InterstitialGate, SceneDisposable>();
     scene.Single<QuestInfo, IQuestInfo>();
     scene.Single<GameSoundManager, IGameSoundManager>().Needs<UserData, SceneDisposable, engine::Audio>();
     // Nothing asks for it: it works by itself.

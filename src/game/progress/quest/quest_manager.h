@@ -7,17 +7,19 @@
 #include "game/board/neighbours.h"
 #include "game/data/save/quest_local.h"
 #include "game/data/tables/data_progress.h"
-#include "game/progress/quest/interstitial_gate.h"
 #include "game/ui/quest_progress.h"
+#include "game/util/disposables.h"
 
 namespace QX {
 
 class AdditionalItemRewardManager;
 class FundManager;
 class GameSoundManager;
-class ItemCollectionManager;
-class MergeBoardManager;
+class InterstitialGate;
+class QuestNeeds;
+class QuestOpener;
 class QuestPassRateManager;
+struct UserData;
 
 // The wishes of the main board's customers: which are open, whether they can be granted now, and granting
 // them. Only the ids are saved; what a wish still lacks is counted on the saved board whenever something
@@ -27,7 +29,9 @@ class QuestManager final : public IQuestManager,
                            public ICustomerQuests,
                            public base::IInitializable {
   public:
-    explicit QuestManager(base::Container& scene);
+    QuestManager(UserData& userData, QuestOpener& opener, QuestNeeds& needs, FundManager& fund,
+                 AdditionalItemRewardManager& additionalRewards, QuestPassRateManager& passRate,
+                 GameSoundManager& sound, InterstitialGate& interstitial, SceneDisposable& disposable);
     ~QuestManager() override;
 
     void Initialize() override;
@@ -65,27 +69,18 @@ class QuestManager final : public IQuestManager,
     void RollbackQuest_Force(int questId) override;
 
   private:
-    int LevelOfWishes() const;
-    int Has(const DataQuestItem& need) const;
-    void RemoveMainBoardItem(int questId);
-    int RemoveItems(ItemType type, int count);
     void MoveToCompleted(int questId);
     void GetReward(int questId);
     void Report(int questId);
-    const MergeBoardLocal& MainBoard() const;
 
-    UserData& userData_;
     QuestLocal& quests_;
+    QuestOpener& opener_;
+    QuestNeeds& needs_;
     FundManager& fund_;
     AdditionalItemRewardManager& additionalRewards_;
-    ItemCollectionManager& collection_;
     QuestPassRateManager& passRate_;
     GameSoundManager& sound_;
-    IShop& shop_;
-    base::Lazy<MergeBoardManager> boards_;
-    InterstitialGate interstitial_;
-    const bool boardEditor_;
-    int exClearGroup_ = 0;
+    InterstitialGate& interstitial_;
     base::Observable<base::Unit> check_, openComplete_;
     base::ReactiveProperty<int> completeCount_;
     base::ReactiveProperty<bool> initializeComplete_;

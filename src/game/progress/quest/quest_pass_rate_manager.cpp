@@ -4,12 +4,7 @@
 
 namespace QX {
 
-QuestPassRateManager::~QuestPassRateManager() {
-    if (Instance == this) Instance = nullptr;
-}
-
 void QuestPassRateManager::Initialize() {
-    Instance = this;
     records_.IncConnectCount();
 }
 
