@@ -23,7 +23,6 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
   public:
     LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, ScreenManager& screen,
                       MergeBoardManager& boards, UIViewManager& views, SceneDisposable& disposable);
-    ~LocalEventManager() override;
 
     const base::ReactiveProperty<std::string>& Key() const;  // empty: no event
     const ObscuredIntReactiveProperty& Exp() const;          // since the event's start

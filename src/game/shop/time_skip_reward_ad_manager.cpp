@@ -23,12 +23,8 @@ TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDispos
       ads_(ads),
       possibleNonPayDay_(!userData.Shop->IsPayUser &&
                          TimeUtil::Since(userData.FirstAccessDate).Days() >= NonPayDay) {
-    Instance = this;
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });
     CheckDay();
-}
-TimeSkipRewardAdManager::~TimeSkipRewardAdManager() {
-    if (Instance == this) Instance = nullptr;
 }
 
 void TimeSkipRewardAdManager::CheckDay() {
@@ -48,11 +44,11 @@ bool TimeSkipRewardAdManager::IsPossible(int fullPrice, float secondsDone, float
 
 void TimeSkipRewardAdManager::TrySpeedUpAd(std::function<void()> reward, ItemType type) {
     ads_.ShowRewardAd(
-        [reward = std::move(reward), type](bool earned) {
+        [self = engine::Ref(*this), reward = std::move(reward), type](bool earned) {
             if (!earned) return;
             if (reward) reward();
             AppEventManager::LogEvent_REWARD_AD_WATCHING_COMPLETED_TIME_SKIP(type);
-            if (Instance) Instance->WatchAd();  // the scene may have ended under the advertisement
+            if (self) self->WatchAd();  // the scene may have ended under the advertisement
         },
         RewardAdsType::Ingame_TimeSkip);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/ref.h"
 #include "game/board/neighbours.h"
 #include "game/util/disposables.h"
 
@@ -11,11 +12,9 @@ struct UserData;
 
 // Now and then offers to watch an advertisement in place of paying for the end of a wait: to players who have
 // been here for a week and never bought anything, a few times a day, and only for waits that are worth it.
-class TimeSkipRewardAdManager final : public ITimeSkipRewardAdManager {
+class TimeSkipRewardAdManager final : public ITimeSkipRewardAdManager, public engine::Referable {
   public:
     TimeSkipRewardAdManager(UserData& userData, SceneDisposable& disposable, IAdNetworkManager& ads);
-    ~TimeSkipRewardAdManager() override;
-    static inline TimeSkipRewardAdManager* Instance = nullptr;
 
     bool IsPossible(int fullPrice, float secondsDone, float secondsTotal,
                     bool ignoreThePauseBetweenAds) const override;

@@ -211,7 +211,6 @@ struct IAdNetworkManager {
 // --- Events ---------------------------------------------------------------------------------------------
 
 struct ILocalEvent {
-    static inline ILocalEvent* Instance = nullptr;
     virtual ~ILocalEvent() = default;
     // Its entry in the quest list, while it runs or its reward waits; else null.
     virtual std::shared_ptr<const IQuestProgress> GetProgress() const = 0;

@@ -150,7 +150,8 @@ void OutGameConsole::StartEvent() {
     const auto* const lemon = GameTables::Get<LocalEventRow>("Lemon");
     if (!lemon) return;
     UserData::Instance->EventDataLocal->SetEvent(*lemon, progressQuest);
-    QuestPassRateManager::Instance->IncCategoryCount(ILocalEvent::GetBoardIdent(lemon->Key));
+    GetScene().Container().Resolve<QuestPassRateManager>().IncCategoryCount(
+        ILocalEvent::GetBoardIdent(lemon->Key));
 }
 
 void OutGameConsole::ShiftClock(double hours, double minutes) {

@@ -16,12 +16,9 @@ namespace QX {
 // the day and full energy. Notices exist only in that time; each absence makes them anew.
 class LocalNotificationManager final {
   public:
-    static inline LocalNotificationManager* Instance = nullptr;
-
     // Without a desktop there are no notices.
     LocalNotificationManager(UserData& userData, SceneDisposable& disposable, EnergyManager& energy,
                              IShop& shop, platform::Notifications* desktop);
-    ~LocalNotificationManager();
     LocalNotificationManager(const LocalNotificationManager&) = delete;
     LocalNotificationManager& operator=(const LocalNotificationManager&) = delete;
 
