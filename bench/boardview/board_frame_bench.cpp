@@ -13,6 +13,7 @@
 #include "game/data/save/user_data.h"
 #include "game/ui/home_map.h"
 #include "tests/game/board/board_text.h"
+#include "tests/support/scene_service.h"
 
 using namespace QX;
 
@@ -47,7 +48,7 @@ void Play(const char* name, engine::Screen screen, const std::string& pictures =
     const auto app = OpenTestBoard(folder, screen);
     app->Frame(1.0 / 60);
     UserData::Instance->DictBoardLocals.Set(MergeBoardIdent::Main, BoardFrom(FullBoard));
-    IHomeMap::Instance->Root().SetActive(false);
+    SceneService<IHomeMap>().Root().SetActive(false);
     MergeBoardManager::Instance->Init(MergeBoardIdent::Main);
     // Until the board has looked for a hint, which it does once after each change.
     for (int i = 0; i < Brief(240, 10); ++i) app->Frame(1.0 / 60);

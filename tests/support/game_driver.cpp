@@ -25,7 +25,6 @@
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
 #include "game/server/user_data_save_manager.h"
-#include "game/ui/home_map.h"
 #include "game/ui/screen_manager.h"
 #include "platform/key_value_store.h"
 #include "tests/server/wait_for_answers.h"
@@ -350,7 +349,7 @@ void GameDriver::Finger(TouchPhase phase, Vec2 pixels) {
 
 void GameDriver::EnterGrounds(std::string_view lookAt) {
     App();
-    WaitFor("the grounds", [] { return QX::IHomeMap::Instance && QX::IHomeMap::Instance->HasStarted(); }, 30);
+    WaitFor("the grounds", [] { return QX::OutGame::Instance && QX::OutGame::Instance->HasStarted(); }, 30);
     QX::ScreenManager::Instance->TransitionLobby(QX::LobbyPlace::Grounds);
     Advance(2);
     if (lookAt.empty()) return;

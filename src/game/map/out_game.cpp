@@ -24,10 +24,10 @@ namespace QX {
 static constexpr const char* TemplatePath = "OutGame/OutGame";
 
 OutGame::~OutGame() {
-    if (Instance == this) IHomeMap::Instance = Instance = nullptr;
+    if (Instance == this) Instance = nullptr;
 }
 void OutGame::OnDestroyed() {
-    if (Instance == this) IHomeMap::Instance = Instance = nullptr;
+    if (Instance == this) Instance = nullptr;
 }
 
 base::Task<> OutGame::AsyncLoadOutGame() {

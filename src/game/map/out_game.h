@@ -62,7 +62,7 @@ class OutGame final : public engine::Component, public IHomeMap, public GameTime
     // Switches of developers: the camera stands still; no story is told.
     bool Test_CameraOff = false, Test_DialogueOff = false;
 
-    OutGame() { IHomeMap::Instance = Instance = this; }
+    OutGame() { Instance = this; }
     ~OutGame() override;
     static void Members(base::MembersOf<OutGame>& list);
     void Construct(base::Container& scene) override;

@@ -9,8 +9,6 @@ namespace QX {
 // What the screens ask of the home map.
 class IHomeMap {
   public:
-    static inline IHomeMap* Instance = nullptr;
-
     virtual ~IHomeMap() = default;
     virtual engine::Object& Root() = 0;
     virtual bool HasStarted() const { return true; }          // it can be put to rest from now on

@@ -80,7 +80,6 @@ struct ICustomerQuests {
 
 // The quests of places on the grounds. They are handed in in the quest views.
 struct ICustomQuests {
-    static inline ICustomQuests* Instance = nullptr;
     virtual ~ICustomQuests() = default;
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
     virtual std::vector<std::shared_ptr<const IQuestProgress>> GetCurrentQuestProgresses() const = 0;
@@ -149,7 +148,6 @@ struct IDecoration {
 
 // The story told on the grounds.
 struct IDialogues {
-    static inline IDialogues* Instance = nullptr;
     virtual ~IDialogues() = default;
     virtual const base::ReactiveProperty<bool>& IsProgress() const = 0;  // one runs or waits for the grounds
 };

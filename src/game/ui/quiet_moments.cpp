@@ -9,9 +9,8 @@
 namespace QX {
 
 bool QuietMoments::IsNow() const {
-    const bool isTelling = IDialogues::Instance && IDialogues::Instance->IsProgress().Value();
     const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
-    return grounds_.HasStarted() && !isTelling && isHudFree && views_.IsEmpty() &&
+    return grounds_.HasStarted() && !story_.IsProgress().Value() && isHudFree && views_.IsEmpty() &&
            ScreenTransition::ScreenState() == ScreenState::Lobby && !screens_.IsChanging();
 }
 

@@ -107,7 +107,7 @@ TEST_F(DeveloperTest, PartsOfTheGroundsAreTriedAlone) {
     auto& piece = *game.App().CurrentScene()->FindActive<PlaceableChildFacade>();
     for (const bool isHidden : {true, false}) {
         piece.GetObject().SetActive(true);
-        OutGameConsole::Test_Gradation(piece, isHidden, GradationType::Up, 0.5f);
+        console.Test_Gradation(piece, isHidden, GradationType::Up, 0.5f);
         game.Advance(0.3);
         EXPECT_TRUE(piece.GetObject().ActiveSelf());
         game.Advance(0.4);

@@ -6,6 +6,7 @@
 #include "game/ui/hud/lesson/tutorial_pointers.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -13,11 +14,11 @@ namespace {
 class LobbyPlacesTest : public testing::Test {
   protected:
     void Begin() {
-        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance && IHomeMap::Instance; }, 30);
+        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance; }, 30);
         game.Advance(1);
     }
     LobbyPlace Place() { return LobbyPlaces::Instance->Place().Value(); }
-    bool AreGroundsAwake() { return IHomeMap::Instance->Root().ActiveInTree(); }
+    bool AreGroundsAwake() { return SceneService<IHomeMap>().Root().ActiveInTree(); }
 
     GameDriver game;
 };

@@ -225,10 +225,10 @@ void OutGameConsole::GetNewAreaDatas_AddCharPos() {
     base::LogInfo(MapReports::Areas({areas.begin(), areas.end()}, true));
 }
 void OutGameConsole::Test_GetQuestCompleteCharcaterPos() {
-    base::LogInfo(MapReports::QuestCompletions());
+    base::LogInfo(MapReports::QuestCompletions(*map_->mapManager));
 }
 void OutGameConsole::Test_GetDialogueCharcaterPos() {
-    base::LogInfo(MapReports::Dialogues());
+    base::LogInfo(MapReports::Dialogues(*map_->mapManager));
 }
 
 void OutGameConsole::Test_SpawnItem(const std::string& templateName) {
@@ -240,8 +240,7 @@ void OutGameConsole::Test_DespawnItems(const std::string& templateName) {
 
 void OutGameConsole::Test_Gradation(PlaceableChildFacade& piece, bool isHide, GradationType type,
                                     float duration) {
-    auto* const wipe =
-        OutGame::Instance->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &piece.GetObject());
+    auto* const wipe = map_->gamePools->Spawn<SpriteGradation>("SpriteGradation", true, &piece.GetObject());
     engine::SpriteRenderer* const picture = piece.GetSpriteRenderer();
     if (!wipe || !picture) return;
     const auto start = isHide ? &SpriteGradation::StartGradation_Hide : &SpriteGradation::StartGradation_Show;

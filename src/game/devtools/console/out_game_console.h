@@ -38,7 +38,7 @@ class OutGameConsole final : public engine::Component {
     void Test_GetDialogueCharcaterPos();
     void Test_SpawnItem(const std::string& templateName);  // of the grounds' pool
     void Test_DespawnItems(const std::string& templateName);
-    static void Test_Gradation(PlaceableChildFacade& piece, bool isHide, GradationType type, float duration);
+    void Test_Gradation(PlaceableChildFacade& piece, bool isHide, GradationType type, float duration);
     static void Test_Show();  // the plants for a bed, with one that costs three gloves
 
     void Construct(base::Container&) override;

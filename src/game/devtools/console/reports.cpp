@@ -41,23 +41,22 @@ std::string MapReports::Areas(const std::vector<MapAreaFacade*>& areas, bool onl
     return report;
 }
 
-static int WhereCompleted(const QuestRow& row) {
+static int WhereCompleted(const MapManager& map, const QuestRow& row) {
     if (row.CompleteObjIndexes.empty()) return 0;
-    const MapManager& map = *OutGame::Instance->mapManager;
     const engine::Object* const object =
         map.GetPlaceable(row.CompleteAreaKey, row.CompleteObjIndexes.front());
     if (!object) return Nobody;
     return IndexOf(map.GetNearestMapCharPos(row.CompleteAreaKey, object->GetTransform().WorldPosition()));
 }
 
-std::string MapReports::QuestCompletions() {
+std::string MapReports::QuestCompletions(const MapManager& map) {
     std::string report = "퀘스트 클리어 시 캐릭터 위치\n";
     for (const QuestRow& row : GameTables::GetAll<QuestRow>())
-        report += base::Format("{0}\t{1}\n", {row.Id, WhereCompleted(row)});
+        report += base::Format("{0}\t{1}\n", {row.Id, WhereCompleted(map, row)});
     return report;
 }
 
-std::string MapReports::Dialogues() {
+std::string MapReports::Dialogues(const MapManager& map) {
     std::string report = "다이알로그 시 캐릭터 위치\n";
     const auto quests = GameTables::GetAll<QuestRow>();
     for (const DialogueRow& line : GameTables::GetAll<DialogueRow>()) {
@@ -66,7 +65,7 @@ std::string MapReports::Dialogues() {
             return row.OpenDialogue == line.Group || row.CompleteDialogue == line.Group;
         });
         if (line.Key != "Talk___" && teller != quests.end())
-            report += base::Format("\t\"{0}\"\t{1}", {teller->CompleteAreaKey, WhereCompleted(*teller)});
+            report += base::Format("\t\"{0}\"\t{1}", {teller->CompleteAreaKey, WhereCompleted(map, *teller)});
         report += "\n";
     }
     return report;

@@ -22,7 +22,7 @@ void TestMapLoadButton::Construct(base::Container&) {
 
 void TestQuestLoadButton::Construct(base::Container&) {
     Subscriptions() += GetObject().Need<engine::Button>().Clicks().Subscribe([this](base::Unit) {
-        if (!OutGameConsole::Instance || OutGame::Instance->DoingQuest) return;
+        if (!OutGameConsole::Instance || GetScene().Container().Resolve<OutGame>().DoingQuest) return;
         if (load_)
             OutGameConsole::Instance->Test_LoadNextQuest(isNew_);
         else

@@ -38,7 +38,7 @@ CustomQuestManager::CustomQuestManager(UserData& userData, CustomQuestNeeds& nee
       planting_(planting),
       grounds_(grounds),
       disposable_(disposable) {
-    ICustomQuests::Instance = Instance = this;
+    Instance = this;
     observableCheckQuest_ = Merge(needs_.ObservableChanges(), WithoutValue(base::Receive<QuestMarkSpawned>()),
                                   ObserveChange(currentQuestProgresses_, false))
                                 .BatchFrame()
@@ -47,7 +47,7 @@ CustomQuestManager::CustomQuestManager(UserData& userData, CustomQuestNeeds& nee
         observableCheckQuest_.Subscribe([this](base::Unit) { completeCount_.SetValue(CountComplete()); });
 }
 CustomQuestManager::~CustomQuestManager() {
-    if (Instance == this) ICustomQuests::Instance = Instance = nullptr;
+    if (Instance == this) Instance = nullptr;
 }
 
 int CustomQuestManager::CountComplete() const {

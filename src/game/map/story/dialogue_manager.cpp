@@ -29,10 +29,7 @@ void DialogueManager::Construct(base::Container& scene) {
     scene_ = &scene;
     grounds_ = &scene.Resolve<OutGame>();
     userData_ = &scene.Resolve<UserData>();
-    IDialogues::Instance = this;
-}
-void DialogueManager::OnDestroyed() {
-    if (IDialogues::Instance == this) IDialogues::Instance = nullptr;
+    scene.Single<DialogueManager, IDialogues>().Instance(*this);
 }
 
 // ---- What is due

@@ -47,7 +47,6 @@ class DialogueManager final : public engine::Component, public IDialogues {
     static void Members(base::MembersOf<DialogueManager>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
-    void OnDestroyed() override;
 
   private:
     SceneProgress* Current() const;  // null: nothing is due

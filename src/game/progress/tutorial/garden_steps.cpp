@@ -135,6 +135,7 @@ void UIViewTutorial_FlowerGarden::Construct(base::Container& scene) {
     UIViewNotice::Construct(scene);
     const QuestLocal& quests = *scene.Resolve<UserData>().Quest;
     quests_ = &quests;
+    story_ = &scene.Resolve<IDialogues>();
     if (quests.Completed.Contains(GardenQuest) || quests.Opened.Contains(GardenQuest)) return;
     opening_ = ObserveChange(quests.Opened, false)
                    .Where([&quests](base::Unit) { return quests.Opened.Contains(GardenQuest); })
@@ -143,9 +144,7 @@ void UIViewTutorial_FlowerGarden::Construct(base::Container& scene) {
 }
 
 base::Task<> UIViewTutorial_FlowerGarden::ShowWhenQuiet() {
-    if (IDialogues::Instance)
-        co_await base::Until(
-            [] { return !IDialogues::Instance || !IDialogues::Instance->IsProgress().Value(); });
+    co_await base::Until([this] { return !story_->IsProgress().Value(); });
     if (quests_->Opened.Contains(GardenQuest)) Show(false);
 }
 

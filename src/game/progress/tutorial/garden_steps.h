@@ -112,6 +112,7 @@ class UIViewTutorial_FlowerGarden final : public UIViewNotice {
     base::Task<> ShowWhenQuiet();
 
     const QuestLocal* quests_ = nullptr;
+    const IDialogues* story_ = nullptr;
     base::Subscription opening_;
 };
 
