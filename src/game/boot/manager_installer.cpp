@@ -1,6 +1,7 @@
 #include "game/boot/manager_installer.h"
 
 #include "game/board/services/item_collection_manager.h"
+#include "game/board/services/item_inventory_manager.h"
 #include "game/board/services/owned_items.h"
 #include "game/boot/badge_counts.h"
 #include "game/community/friends/friend_actions.h"
@@ -34,6 +35,7 @@
 #include "game/progress/quest/quest_opener.h"
 #include "game/progress/quest/quest_pass_rate_manager.h"
 #include "game/progress/quest_views/quest_info.h"
+#include "game/progress/tutorial/tutorial_lessons.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 #include "game/reports/app_event_listener.h"
 #include "game/reports/game_app_event_manager.h"
@@ -70,7 +72,8 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, ShopManager, UserDataSaveManager, QuietMoments,
                base::Optional<platform::AppStore>>();
     scene.Single<TutorialManager, ITutorialManager, IContentPossible, ITutorialProcess>()
-        .Needs<base::Container>();
+        .Needs<UserData, base::Lazy<MergeBoardManager>, base::Lazy<ItemInventoryManager>>();
+    scene.Single<TutorialLessons>().Needs<base::Container>();
     InstallEconomy(scene);
     scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
         .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager, OwnedItems,

@@ -56,11 +56,9 @@ ShopManager::ShopManager(UserData& userData, FundManager& fund, EnergyManager& e
       sound_(sound),
       store_(store) {
     Instance = this;
-    IShop::Instance = this;
 }
 ShopManager::~ShopManager() {
     if (Instance == this) Instance = nullptr;
-    if (IShop::Instance == this) IShop::Instance = nullptr;
 }
 
 bool ShopManager::IsOpen() const {

@@ -24,8 +24,7 @@
 #include "game/data/enums/shop_from.h"
 
 // What the features ask of each other. They stand side by side and never include one another: the owner
-// implements his interface, and services are handed it by the scene's container. An Instance is for authored
-// components; it is set while the game scene lives, and whoever asks tests it.
+// implements his interface, and the scene's container hands it out.
 namespace QX {
 
 // --- Wishes ---------------------------------------------------------------------------------------------
@@ -41,7 +40,6 @@ struct IQuestProgress {
 
 // The main board's quests.
 struct IMainQuests {
-    static inline IMainQuests* Instance = nullptr;
     virtual ~IMainQuests() = default;
     virtual int GetQuestCount() const = 0;  // open ones
     virtual const base::ReactiveProperty<int>& CompleteCount() const = 0;
@@ -146,7 +144,7 @@ struct IDecoration {
     virtual engine::Object& BuyButton() const = 0;     // in that window
 };
 
-// The story told on the grounds.
+// The story told on the grounds. Who tells it is authored there: none is known before the grounds are.
 struct IDialogues {
     virtual ~IDialogues() = default;
     virtual const base::ReactiveProperty<bool>& IsProgress() const = 0;  // one runs or waits for the grounds
@@ -173,7 +171,6 @@ struct DataRewardsInfo {
 };
 
 struct IShop {
-    static inline IShop* Instance = nullptr;
     virtual ~IShop() = default;
     virtual bool IsOpen() const { return false; }  // whether the player can go there
     virtual void ShowShop(std::string_view /*tab*/, ShopFrom) {
@@ -236,7 +233,6 @@ struct FlowerFactoryStartWork {};
 
 // The neighbours' orders at the green door.
 struct IFlowerOrders {
-    static inline IFlowerOrders* Instance = nullptr;
     virtual ~IFlowerOrders() = default;
     virtual int GetAvailableQuestCount() const = 0;  // that the player can act on now
     virtual base::Observable<int> ObservableAvailableQuestCount() const = 0;
@@ -249,7 +245,6 @@ struct IFlowerBag {
         int Count = 0;  // 0: an empty place
         bool operator==(const Content&) const = default;
     };
-    static inline IFlowerBag* Instance = nullptr;
     virtual ~IFlowerBag() = default;
     virtual int GetCount(ItemType type) const = 0;
     virtual bool PossibleAddItem(ItemType type) const = 0;  // a finished flower, and there is room

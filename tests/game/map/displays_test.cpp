@@ -4,6 +4,7 @@
 #include "game/map/objects/flower_displays.h"
 #include "game/ui/screen_manager.h"
 #include "tests/game/map/grounds_test.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -25,7 +26,7 @@ TEST_F(FlowerDisplaysTest, WhatCameMeanwhileIsShownAtTheReturn) {
     EXPECT_EQ(flower.GetSprite(), nullptr);
     ScreenManager::Instance->TransitionInGame();
     game.Advance(3);
-    auto& bag = dynamic_cast<FlowerGardenInventoryManager&>(*IFlowerBag::Instance);
+    auto& bag = SceneService<FlowerGardenInventoryManager>();
     bag.AddItem(ItemType::Flower_tulip_04);
     game.Advance(1);
     game.EnterGrounds();

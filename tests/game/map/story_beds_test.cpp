@@ -12,6 +12,7 @@
 #include "game/progress/quest/quest_manager.h"
 #include "game/server/user_data_save_manager.h"
 #include "tests/game/map/grounds_test.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -102,7 +103,7 @@ class StoryBedsTest : public GroundsTest, public testing::WithParamInterface<int
         ASSERT_TRUE(quests.Opened.Contains(errand)) << "the wish " << wish << " leads no further";
         const auto* row = GameTables::Get<NormalQuestRow>(errand);
         Lay(row->NeedItem, row->NeedItemCount);
-        ASSERT_TRUE(IMainQuests::Instance->CompleteQuest(errand));
+        ASSERT_TRUE(SceneService<IMainQuests>().CompleteQuest(errand));
     }
 
   private:

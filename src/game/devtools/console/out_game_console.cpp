@@ -71,9 +71,9 @@ const OutGameConsole::Entry OutGameConsole::Entries[] = {
     {"언어 - 한글 설정", [](OutGameConsole& c) { c.Test_SetLanguageKorean(); }},
     {"모든 가짜친구 비친구 상태로", [](OutGameConsole& c) { c.Test_SetAllFakeUnFriends(); }},
     {"특정 퀘스트까지 모두 클리어",
-     [](OutGameConsole&) { Test_PassAllQuset(Variables().questVar.AsInteger(), false); }},
+     [](OutGameConsole& c) { Test_PassAllQuset(c.Quests(), Variables().questVar.AsInteger(), false); }},
     {"특정 퀘스트까지 모두 클리어(포함)",
-     [](OutGameConsole&) { Test_PassAllQuset(Variables().questVar.AsInteger(), true); }},
+     [](OutGameConsole& c) { Test_PassAllQuset(c.Quests(), Variables().questVar.AsInteger(), true); }},
     {"특정 퀘스트 강제 Open",
      [](OutGameConsole& c) { c.Test_OpenQuestForce(Variables().questVar.AsInteger()); }},
     {"특정 퀘스트 강제 Complete",
@@ -83,8 +83,9 @@ const OutGameConsole::Entry OutGameConsole::Entries[] = {
          c.ShiftClock(Variables().timeHourVar.AsInteger(), Variables().timeMinuteVar.AsInteger());
      }},
     {"시간 되돌리기", [](OutGameConsole& c) { c.ResetClock(); }},
-    {"꽃밭 구역 오픈", [](OutGameConsole&) { Test_PassAllQuset(FlowerGardenAreaQuest, true); }},
-    {"꽃밭 인게임 열기", [](OutGameConsole&) { Test_PassAllQuset(FlowerGardenBoardQuest, true); }},
+    {"꽃밭 구역 오픈", [](OutGameConsole& c) { Test_PassAllQuset(c.Quests(), FlowerGardenAreaQuest, true); }},
+    {"꽃밭 인게임 열기",
+     [](OutGameConsole& c) { Test_PassAllQuset(c.Quests(), FlowerGardenBoardQuest, true); }},
     {"UI 켜고/끄기", [](OutGameConsole& c) { c.ToggleUI(); }},
     {"카메라 이동 켜고/끄기", [](OutGameConsole& c) { c.map_->Test_CameraOff = !c.map_->Test_CameraOff; }},
     {"캐릭터 켜고/끄기", [](OutGameConsole& c) { c.ToggleLayer(LayerManager::ModelLayer); }},
@@ -193,11 +194,14 @@ void OutGameConsole::ToggleLayer(int layer) {
 
 // ---- Without an action
 
+IMainQuests& OutGameConsole::Quests() const {
+    return GetScene().Container().Resolve<IMainQuests>();
+}
 void OutGameConsole::Test_OpenQuestForce(int id) {
-    IMainQuests::Instance->OpenQuest(id);
+    Quests().OpenQuest(id);
 }
 void OutGameConsole::Test_CompleteQuestForce(int id) {
-    IMainQuests::Instance->CompleteQuest_Force(id);
+    Quests().CompleteQuest_Force(id);
 }
 
 void OutGameConsole::Test_StackItem() {

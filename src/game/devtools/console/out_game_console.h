@@ -6,6 +6,7 @@
 namespace QX {
 
 class PlaceableChildFacade;
+struct IMainQuests;
 
 // What developers do to the grounds, the quests and the game's clock while they play: the actions that the
 // console lists while the grounds exist. It sits beside OutGame after a start with --developer, and nowhere
@@ -49,6 +50,7 @@ class OutGameConsole final : public engine::Component {
     struct Entry;
     static const Entry Entries[];
 
+    IMainQuests& Quests() const;
     void StartEvent();
     void ShiftClock(double hours, double minutes);
     void ResetClock();

@@ -32,11 +32,11 @@ static std::vector<int> QuestsLeadingTo(int quest) {
     return found;
 }
 
-void Test_PassAllQuset(int quest, bool include) {
+void Test_PassAllQuset(IMainQuests& quests, int quest, bool include) {
     std::string report = "Quest Opened\n";
     for (const int id : QuestsLeadingTo(quest) | std::views::reverse) {
         if (id == quest && !include) continue;
-        IMainQuests::Instance->CompleteQuest_Force(id);
+        quests.CompleteQuest_Force(id);
         report += base::Format("-> {0}\n", {id});
     }
     base::LogInfo(report);

@@ -44,7 +44,6 @@ FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager
       items_(items),
       sound_(sound),
       changes_(Merge(WithoutValue(base::Receive<FlowerBoardUpdate>()), items.ObservableChanges())) {
-    IFlowerOrders::Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::FlowerGarden] = this;
     for (int place = 0; place < Places; ++place)
         if (OpenOrder(place)) open_.Add(place);
@@ -53,7 +52,6 @@ FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager
 }
 
 FlowerBoardQuestManager::~FlowerBoardQuestManager() {
-    if (IFlowerOrders::Instance == this) IFlowerOrders::Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == this; });
 }
 

@@ -10,13 +10,7 @@
 namespace QX {
 
 FlowerGardenInventoryManager::FlowerGardenInventoryManager(UserData& userData)
-    : bag_(userData.FlowerGardenLocal->Inventory) {
-    IFlowerBag::Instance = this;
-}
-
-FlowerGardenInventoryManager::~FlowerGardenInventoryManager() {
-    if (IFlowerBag::Instance == this) IFlowerBag::Instance = nullptr;
-}
+    : bag_(userData.FlowerGardenLocal->Inventory) {}
 
 // --- By kind --------------------------------------------------------------------------------------------
 

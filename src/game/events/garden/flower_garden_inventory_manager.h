@@ -15,7 +15,6 @@ namespace QX {
 class FlowerGardenInventoryManager final : public IFlowerGardenInventoryManager, public IFlowerBag {
   public:
     explicit FlowerGardenInventoryManager(UserData& userData);
-    ~FlowerGardenInventoryManager() override;
 
     int GetCount(ItemType type) const override;
     int RemoveItem(ItemType type) override;

@@ -33,7 +33,6 @@ QuestManager::QuestManager(UserData& userData, QuestOpener& opener, QuestNeeds& 
       passRate_(passRate),
       sound_(sound),
       interstitial_(interstitial) {
-    IMainQuests::Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::Main] = this;
     const auto opened = WithoutValue(quests_.Opened.ObserveCountChanged(true));
     const auto completed = WithoutValue(quests_.Completed.ObserveCountChanged(true));
@@ -53,7 +52,6 @@ QuestManager::QuestManager(UserData& userData, QuestOpener& opener, QuestNeeds& 
 }
 
 QuestManager::~QuestManager() {
-    if (IMainQuests::Instance == this) IMainQuests::Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == this; });
 }
 

@@ -3,19 +3,20 @@
 #include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/lobby_steps.h"
 #include "game/progress/tutorial/reward_steps.h"
+#include "game/progress/tutorial/tutorial_lessons.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 
 namespace QX {
 
 // All lessons of a new player, in the order in which they are shown when several are due.
-void TutorialManager::BuildSteps() {
+void TutorialLessons::BuildSteps() {
     using Step = TutorialStep;
     using Funnel = FirstProgress;
     const TutorialServices services(scene_);
 
     const auto add = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step,
                                                       Arguments&&... arguments) {
-        if (!IsDone(step))
+        if (!services.Data.Tutorial->GetStep(step).Value())
             steps_.push_back(std::make_unique<T>(services, step, std::forward<Arguments>(arguments)...));
     };
     const auto merge = [&](Step step, ItemType item, TutorialOptions options) {
@@ -71,15 +72,15 @@ void TutorialManager::BuildSteps() {
     add(std::in_place_type<TutorialStepQuestClear>, Step::QuestClear1030, 1030);
     add(std::in_place_type<TutorialStepStackItem>, Step::StackItemBlueChest01, ItemType::BlueChest_01);
     add(std::in_place_type<TutorialStepLevelUp>, Step::LevelUp, TutorialOptions());
-    add(std::in_place_type<TutorialStepShopSale>, Step::UnlockShopSale, ObservableShopSale());
-    add(std::in_place_type<TutorialStepShowClickInventory>, Step::UnlockShopInven, ObservableInventory());
+    add(std::in_place_type<TutorialStepShopSale>, Step::UnlockShopSale, services.Manager.ObservableShopSale());
+    add(std::in_place_type<TutorialStepShowClickInventory>, Step::UnlockShopInven, services.Manager.ObservableInventory());
     add(std::in_place_type<TutorialStepOpenChest>, Step::OpenChest, TutorialOptions{.Terms = {"TUTORIAL_Chest_open"}});
     // clang-format on
 
     // The flower garden's lessons come with its moments, whenever those are.
     const auto garden = [&]<class T, class... Arguments>(std::in_place_type_t<T>, Step step,
                                                          Arguments&&... arguments) {
-        if (!IsDone(step))
+        if (!services.Data.Tutorial->GetStep(step).Value())
             steps_.push_back(std::make_unique<T>(services, std::forward<Arguments>(arguments)...));
     };
     garden(std::in_place_type<TutorialStepFlowerGardenFirstInGame>, Step::FlowerGarden_FirstInGame);
@@ -92,7 +93,7 @@ void TutorialManager::BuildSteps() {
 }
 
 // The first talks on the grounds ask for things that are made at the workbench.
-void TutorialManager::InitializeQuestDialogueAfterOpenBoard() {
+void TutorialLessons::InitializeQuestDialogueAfterOpenBoard() {
     const TutorialServices services(scene_);
     const auto add = [&](int dialogueGroup, std::optional<FirstProgress> progress = {}) {
         afterTalks_.push_back(

@@ -3,15 +3,11 @@
 #include <algorithm>
 #include <array>
 
-#include "base/message_broker.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/services/item_inventory_manager.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/tables/data_item.h"
-#include "game/progress/tutorial/garden_steps.h"
-#include "game/progress/tutorial/tutorial_step.h"
 #include "game/util/reactive_extensions.h"
-#include "game/util/zen_id.h"
 
 namespace QX {
 
@@ -26,31 +22,6 @@ static ItemType Pop(FixedItems& items) {
     const ItemType first = items[0];
     items.RemoveAt(0);
     return first;
-}
-
-TutorialManager::TutorialManager(base::Container& scene)
-    : scene_(scene), userData_(scene.Resolve<UserData>()) {}
-TutorialManager::~TutorialManager() = default;
-
-void TutorialManager::Initialize() {
-    const bool* const editor = scene_.TryResolve<bool>(ZenId::BoardEditor);
-    if (editor && *editor) return;
-    BuildSteps();
-    for (std::size_t i = 0; i < steps_.size(); ++i) steps_[i]->Initialize();
-    InitializeQuestDialogueAfterOpenBoard();
-    TellFinishedSteps();
-}
-
-// Once for all steps that finish in the same frame.
-void TutorialManager::TellFinishedSteps() {
-    base::Observable<bool> open;
-    bool hasOpen = false;
-    for (const auto& [step, done] : userData_.Tutorial->TutorialStep) {
-        if (done.Value()) continue;
-        open = hasOpen ? Merge(open, done.Changes()) : done.Changes();
-        hasOpen = true;
-    }
-    finished_ = open.BatchFrame().Subscribe([](base::Unit) { base::Publish(TutorialStepFinish{}); });
 }
 
 // --- Items of the first boxes ---------------------------------------------------------------------------
@@ -122,7 +93,7 @@ bool TutorialManager::IsTutorialProcess() const {
 
 std::vector<ItemContainer*> TutorialManager::GetItems(ItemType type) const {
     std::vector<ItemContainer*> items;
-    MergeBoardContainer* const live = scene_.Resolve<MergeBoardManager>().BoardContainer().Value();
+    MergeBoardContainer* const live = boards_->BoardContainer().Value();
     if (!live || live->BoardIdent() != MergeBoardIdent::Main) return items;
     for (const MergeItemPtr& saved : live->Data()->BoardItems) {
         if (!saved || saved->ItemType != type || saved->InsideBubble ||
@@ -154,9 +125,9 @@ std::optional<std::pair<ItemContainer*, ItemContainer*>> TutorialManager::GetMer
 // --- Features -------------------------------------------------------------------------------------------
 
 bool TutorialManager::IsAnyPlaceFree() const {
-    MergeBoardContainer* const board = scene_.Resolve<MergeBoardManager>().BoardContainer().Value();
+    MergeBoardContainer* const board = boards_->BoardContainer().Value();
     return !board || board->SlotManager().GetEmptyCount() > 0 ||
-           (PossibleInventory() && scene_.Resolve<ItemInventoryManager>().PossiblePush());
+           (PossibleInventory() && inventory_->PossiblePush());
 }
 
 // What the first wishes are made of comes only once.

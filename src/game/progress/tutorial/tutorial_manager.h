@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -14,21 +13,17 @@
 
 namespace QX {
 
-class TutorialStepBase;
-class TutorialStepDialogueAfterOpenBoard;
+class ItemInventoryManager;
+class MergeBoardManager;
 
-// Teaches the first steps. The items that the lessons are written for come out of the first toolboxes and
-// chests; between the lessons the toolboxes are held, so that none of these items can come too early. It also
-// knows which features the player's quests have opened.
-class TutorialManager final : public ITutorialManager,
-                              public IContentPossible,
-                              public ITutorialProcess,
-                              public base::IInitializable {
+// How far the player has learnt. The items that the lessons are written for come out of the first toolboxes
+// and chests; between the lessons the toolboxes are held, so that none of these items can come too early. It
+// also knows which features the player's quests have opened.
+class TutorialManager final : public ITutorialManager, public IContentPossible, public ITutorialProcess {
   public:
-    explicit TutorialManager(base::Container& scene);
-    ~TutorialManager() override;
-
-    void Initialize() override;
+    TutorialManager(UserData& userData, base::Lazy<MergeBoardManager> boards,
+                    base::Lazy<ItemInventoryManager> inventory)
+        : userData_(userData), boards_(boards), inventory_(inventory) {}
 
     bool HasFixedBlueChest01() const override;
     ItemType PopFixedBlueChest01() override;
@@ -53,9 +48,6 @@ class TutorialManager final : public ITutorialManager,
     base::Observable<bool> ObservableShopSale() const override;
 
   private:
-    void BuildSteps();
-    void InitializeQuestDialogueAfterOpenBoard();
-    void TellFinishedSteps();
     bool IsDone(TutorialStep step) const { return userData_.Tutorial->GetStep(step).Value(); }
     bool IsHeld() const;
     bool HasGardenTool() const;
@@ -64,11 +56,9 @@ class TutorialManager final : public ITutorialManager,
     bool IsCompleted(int mainQuest) const { return userData_.Quest->Completed.Contains(mainQuest); }
     std::vector<ItemContainer*> GetItems(ItemType type) const;
 
-    base::Container& scene_;
     UserData& userData_;
-    std::vector<std::unique_ptr<TutorialStepBase>> steps_;
-    std::vector<std::unique_ptr<TutorialStepDialogueAfterOpenBoard>> afterTalks_;
-    base::Subscription finished_;
+    base::Lazy<MergeBoardManager> boards_;
+    base::Lazy<ItemInventoryManager> inventory_;
 };
 
 }  // namespace QX
