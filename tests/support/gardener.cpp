@@ -23,7 +23,7 @@
 using namespace QX;
 
 void Gardener::Tend() {
-    if (!LobbyPlaces::Instance->IsDoorOpen()) return;
+    if (!SceneService<LobbyPlaces>().IsDoorOpen()) return;
     game_.EnterGrounds();
     Listen();
     wanted_.clear();

@@ -6,12 +6,7 @@
 
 namespace QX {
 
-LobbyPlaces::LobbyPlaces(UserData& userData, IHomeMap& grounds) : userData_(userData), grounds_(grounds) {
-    Instance = this;
-}
-LobbyPlaces::~LobbyPlaces() {
-    Instance = nullptr;
-}
+LobbyPlaces::LobbyPlaces(UserData& userData, IHomeMap& grounds) : userData_(userData), grounds_(grounds) {}
 
 bool LobbyPlaces::IsDoorOpen() const {
     const auto& steps = userData_.Tutorial->TutorialStep;

@@ -25,10 +25,7 @@ BASE_ENUM(LobbyPlace, LOBBY_PLACES)
 // ScreenManager::TransitionLobby changes between them behind the curtain.
 class LobbyPlaces final {
   public:
-    static inline LobbyPlaces* Instance = nullptr;
-
     LobbyPlaces(UserData& userData, IHomeMap& grounds);
-    ~LobbyPlaces();
     LobbyPlaces(const LobbyPlaces&) = delete;
     LobbyPlaces& operator=(const LobbyPlaces&) = delete;
 

@@ -10,6 +10,7 @@
 #include "game/episode/flow/episode_manager.h"
 #include "game/ui/lobby_places.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -77,7 +78,7 @@ TEST_F(FirstRoomTest, IsFurnishedWithAnEndOfTheGameBetweenEveryTwoSteps) {
     HearLines(2);
     game.Restart();  // a prologue that was not heard to its end begins again
     HearLines(4);
-    game.WaitFor("the board", [] { return LobbyPlaces::Instance->Place().Value() == LobbyPlace::None; });
+    game.WaitFor("the board", [] { return SceneService<LobbyPlaces>().Place().Value() == LobbyPlace::None; });
     game.Advance(1);
     FundManager::Instance->AddGold(120, CoinEarnedBy::ETC);  // what the first wishes pay
     game.SetPaused(true);

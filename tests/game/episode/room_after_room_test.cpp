@@ -13,6 +13,7 @@
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -73,7 +74,7 @@ class Distracted {
         game.Advance(1);
     }
     void GoOn() {
-        if (LobbyPlaces::Instance->Place().Value() != LobbyPlace::Room)
+        if (SceneService<LobbyPlaces>().Place().Value() != LobbyPlace::Room)
             return ScreenManager::Instance->TransitionLobby(LobbyPlace::Room);
         for (const char* const place :
              {"ButtonContinue", "ButtonUnlock", "UIObjects/Panel/Buy", "IconActivated"})

@@ -9,6 +9,7 @@
 #include "game/episode/picker/ui_episode_select_window.h"
 #include "game/ui/lobby_places.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -75,7 +76,7 @@ TEST_F(RoomTest, WithoutCoinsNothingIsPaidAndTheSlotIsAsBefore) {
     EXPECT_EQ(Placed()[3], -1);
     EXPECT_NE(game.Find("CoinMore"), nullptr);
     Tap("ButtonPlay", 2);
-    EXPECT_EQ(LobbyPlaces::Instance->Place().Value(), LobbyPlace::None);
+    EXPECT_EQ(SceneService<LobbyPlaces>().Place().Value(), LobbyPlace::None);
     EXPECT_EQ(game.Find("IconActivated"), nullptr);  // nothing of the room above the board
 }
 

@@ -9,6 +9,7 @@
 #include "game/ui/lobby_places.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/game/map/grounds_test.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -90,7 +91,7 @@ TEST_F(TouchTest, TheCottagesDoorLeadsIntoTheRoomsOnceTheLessonsAreOver) {
     lesson.SetValue(true);
     game.Tap("CottageDoor");
     game.Advance(3);
-    EXPECT_EQ(LobbyPlaces::Instance->Place().Value(), LobbyPlace::Room);
+    EXPECT_EQ(SceneService<LobbyPlaces>().Place().Value(), LobbyPlace::Room);
 }
 
 TEST_F(TouchTest, ButtonsLetTheFingerThroughWhileTheGroundsArePulled) {

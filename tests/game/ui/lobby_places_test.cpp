@@ -5,6 +5,7 @@
 #include "game/ui/home_map.h"
 #include "game/ui/hud/lesson/tutorial_pointers.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
+#include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/scene_service.h"
 
@@ -14,10 +15,10 @@ namespace {
 class LobbyPlacesTest : public testing::Test {
   protected:
     void Begin() {
-        game.WaitFor("the Lobby", [] { return LobbyPlaces::Instance; }, 30);
+        game.WaitFor("the Lobby", [] { return ScreenManager::Instance != nullptr; }, 30);
         game.Advance(1);
     }
-    LobbyPlace Place() { return LobbyPlaces::Instance->Place().Value(); }
+    LobbyPlace Place() { return SceneService<LobbyPlaces>().Place().Value(); }
     bool AreGroundsAwake() { return SceneService<IHomeMap>().Root().ActiveInTree(); }
 
     GameDriver game;
