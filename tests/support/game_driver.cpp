@@ -45,13 +45,21 @@ GameDriver::GameDriver(engine::Screen screen)
     : screen_(screen), dataFolder_(NewFolder()), waiting_(new WaitForAnswers) {
     base::workerPatience = 30;  // a loaded machine takes long to unpack a room
     SetClock(*base::DateTime::FromIsoText("2026-03-02T10:00:00"));
-    logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { log_.emplace_back(line); });
+    logging_ = base::ObserveLog([this](base::LogLevel, std::string_view line) { Hear(line); });
 }
 
 GameDriver::~GameDriver() {
     End();
     base::Clock::UseDevice();
     std::filesystem::remove_all(dataFolder_);
+}
+
+void GameDriver::Hear(std::string_view line) {
+    log_.emplace_back(line);
+    constexpr std::string_view faults[]{"Construct of '", "OnCreated of '", "OnEnabled of '", "OnStart of '",
+                                        " is not bound"};
+    const auto isTold = [line](std::string_view fault) { return line.find(fault) != line.npos; };
+    if (std::ranges::any_of(faults, isTold)) fault_ = line;
 }
 
 // ---- The run
@@ -160,6 +168,8 @@ void GameDriver::Step(double seconds) {
     std::optional<ForgiveLeaks> forgiving;
     if (drawFrames_) forgiving.emplace();  // of the graphics driver
     app_->Frame(seconds);
+    // The game goes on without a part that failed. A test must not: it may not look at what is missing.
+    if (!fault_.empty()) throw std::logic_error(std::exchange(fault_, {}));
 }
 
 void GameDriver::Frames(int count) {

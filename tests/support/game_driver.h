@@ -112,6 +112,7 @@ class GameDriver {
     // Where to put the finger; fails when something else would get the touch.
     engine::Vec2 Reach(std::string_view place);
     engine::Vec2 Locate(std::string_view place);
+    void Hear(std::string_view line);
     void CheckReached(engine::Object& target, engine::Vec2 pixels);
     void Finger(engine::TouchPhase phase, engine::Vec2 pixels);
 
@@ -124,6 +125,7 @@ class GameDriver {
     int width_ = 540, height_ = 960;
     std::string scene_;
     std::deque<std::string> log_;
+    std::string fault_;  // of a part of the game
     base::Subscription logging_;
     QX::DesktopStore store_;
     std::unique_ptr<GameServer> server_;

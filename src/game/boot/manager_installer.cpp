@@ -75,7 +75,7 @@ void ManagerInstaller::Install(base::Container& scene) {
         .Needs<UserData, base::Lazy<MergeBoardManager>, base::Lazy<ItemInventoryManager>>();
     scene.Single<TutorialLessons>().Needs<base::Container>();
     InstallEconomy(scene);
-    scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager>()
+    scene.Single<FlowerBoardQuestManager, IFlowerBoardQuestManager, IFlowerOrders>()
         .Needs<UserData, FundManager, LevelManager, RewardManager, ItemCollectionManager, OwnedItems,
                IGameSoundManager, SceneDisposable>()
         .AtOnce();

@@ -125,5 +125,34 @@ TEST(Letters, AreStoredAsClaimedOnlyWithAllThatLayInThem) {
     EXPECT_TRUE(isWhole());
 }
 
+// The way back to the title has begun: what a letter held would go with the game that is left.
+TEST(Letters, StayClosedWhileNothingIsSaved) {
+    GameDriver game;
+    game.SkipTutorial();
+    GameServer& server = game.Server();
+    server.AddMail(server.Player(), "Diamonds", {{{"id", "1001"}, {"cnt", 7000}}});
+    const auto arrive = [&game] {
+        game.WaitFor(
+            "the letter", [] { return ScreenManager::Instance && !SceneService<MailList>().Mails().empty(); },
+            30);
+    };
+    arrive();
+    const auto claim = [&game] {
+        auto& box = SceneService<MailBoxManager>();
+        const DataMailBox letter = SceneService<MailList>().Mails().front();
+        base::Start(game.SceneLife(), Claim(box, letter));
+        game.WaitFor("the answer", [&] { return !box.IsClaiming(letter.UniqueID); });
+    };
+    const int before = UserData::Instance->Jewel.Value();
+    ASSERT_TRUE(UserDataSaveManager::Instance->Replace(game.SavedDocument()));
+    claim();
+    game.Kill();
+    game.Frames(1);
+    arrive();
+    EXPECT_EQ(UserData::Instance->Jewel.Value(), before);
+    claim();
+    EXPECT_EQ(UserData::Instance->Jewel.Value(), before + 7000);
+}
+
 }  // namespace
 }  // namespace QX

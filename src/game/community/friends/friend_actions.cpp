@@ -116,9 +116,9 @@ void FriendActions::NoteTaken(int id) {
     Data().PresentList.Remove(id);
 }
 
-// The server gives each gift away once. That it was asked is written down first: when its answer gets lost,
-// the next list of gifts shows what became of them (see FriendsManager::Settle). Whoever strikes a gift off
-// counts it.
+// The server gives each gift away once. That it was asked is written down first, or it isn't asked: when its
+// answer gets lost, the next list of gifts shows what became of them (see FriendsManager::Settle). Whoever
+// strikes a gift off counts it.
 base::Task<bool> FriendActions::AskForGifts(std::vector<int> senders, bool all) {
     std::vector<int>& asked = Data().Asked;
     std::vector<int> gifts;
@@ -130,7 +130,7 @@ base::Task<bool> FriendActions::AskForGifts(std::vector<int> senders, bool all) 
             record->InteractionDatas[Interactions::Asked] = Interactions::Now();
     }
     asked.insert(asked.end(), gifts.begin(), gifts.end());
-    if (!gifts.empty()) saves_.Save();
+    if (!gifts.empty() && !saves_.Save()) co_return false;
 
     const base::Subscription lock = indicator_.ScopeLock();
     const ReqReceivePresents question = all ? ReqReceivePresents(true) : ReqReceivePresents(gifts.front());

@@ -23,11 +23,12 @@ MailBoxManager::~MailBoxManager() {
 }
 
 // The server gives each letter away once. That it was asked is written down first, so that an answer that got
-// lost can be made good after the next login.
+// lost can be made good after the next login. Where nothing can be written, the letter waits: what it holds
+// would go with a game that is not saved.
 base::Task<bool> MailBoxManager::AskServer(DataMailBox& mail) {
     MailDataLocal& known = *userData_.MailDataLocal;
     known.SetAsked(mail.UniqueID, true);
-    saves_.Save();
+    if (!saves_.Save()) co_return false;
     const auto reply = co_await NetManager::AsyncPost<RecvTryGetMail>(ReqTryGetMail(mail.UniqueID));
     if (!reply.result || !reply.data) co_return false;
     mail.SetRewardInfos(reply.data->rewardInfo);
