@@ -206,11 +206,14 @@ class Month {
     template <class Absence>
     void BeAway(Absence absence) {
         auto before = SumOf(WealthOf(*UserData::Instance));
+        const bool isLetterOnItsWay = IsClaiming();
         absence();
         game_.Advance(3);
         Arrive();
         const auto after = SumOf(WealthOf(*UserData::Instance));
         if (after.at("things") > before.at("things")) before["things"] = after.at("things");
+        if (isLetterOnItsWay && after.at("diamonds") > before.at("diamonds"))
+            before["diamonds"] = after.at("diamonds");
         if (const std::string lost = Differences(before, after); !lost.empty())
             ADD_FAILURE() << "an absence changed what the player has:\n" << lost << Context();
     }
