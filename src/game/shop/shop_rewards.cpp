@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/data/economy/balances.h"
 #include "game/data/economy/counter_messages.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
@@ -103,21 +104,8 @@ void ShopManager::ProvideOne(const ShopBaseData& data, const Chosen& chosen) {
 // --- For quests -----------------------------------------------------------------------------------------
 
 int ShopManager::GetCurrentCurrency(Currencies currency) const {
-    switch (currency) {
-        case Currencies::Coin:
-            return userData_.Gold.Value();
-        case Currencies::Diamond:
-            return userData_.Jewel.Value();
-        case Currencies::XP:
-            return userData_.Exp.Value();
-        case Currencies::Energy:
-            return userData_.Energy.Value();
-        case Currencies::EventCoin:
-            return userData_.EventCoin.Value();
-        case Currencies::None:
-            break;
-    }
-    return 0;
+    const Balance* const balance = Balance::Find(currency);
+    return balance ? (userData_.*balance->Amount).Value() : 0;
 }
 
 void ShopManager::ConsumeCurrency(Currencies currency, int amount) {

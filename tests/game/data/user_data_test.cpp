@@ -19,6 +19,7 @@
 #include "game/data/save/time_skip_reward_ad_local.h"
 #include "game/data/save/tutorial_local.h"
 #include "game/data/save/user_data_extensions.h"
+#include "platform/content_hash.h"
 #include "tests/game/data/save_fixture.h"
 
 namespace QX {
@@ -284,6 +285,13 @@ TEST_F(UserDataTest, ABoardThatIsMissingOrEmptyIsMadeOnce) {
     EXPECT_EQ(board->BoardIdent, MergeBoardIdent::Test);
     EXPECT_EQ(data->Board(MergeBoardIdent::Test), board);
     EXPECT_EQ(data->Board(MergeBoardIdent::Editor1)->BoardItems.Columns(), 7);
+}
+
+// An update that changed this text would ask each player which game to keep.
+TEST_F(UserDataTest, DevicesRememberTheSameTextOfAGame) {
+    const auto data = Read(R"({"Gold":5,"Jewel":6,"Energy":7,"Exp":8,"EventCoin":9})");
+    data->DictBoardLocals.Clear();
+    EXPECT_EQ(UserDataExtensions::WhatWasPlayed(*data).Rest, platform::ContentHash("5 6 9 "));
 }
 
 TEST_F(UserDataTest, OnlyTheMainBoardStays) {

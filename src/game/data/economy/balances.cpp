@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/data/save/user_data.h"
+
 namespace QX {
 
 namespace {
@@ -15,15 +17,18 @@ constexpr int Bolts[] = {1, 5, 15, 40};
 constexpr std::span<const int> OnePicture;
 
 constexpr Balance Balances[] = {
-    {Currencies::Coin, "Coin", "Coins", "1000", "CurrencyName_Gold", Counter::Gold, "Shop/Coins_Tier",
-     CoinHeaps},
+    {Currencies::Coin, "Coin", "Coins", "1000", "CurrencyName_Gold", Counter::Gold, &UserData::Gold,
+     PartOfSave::Always, "Shop/Coins_Tier", CoinHeaps},
     {Currencies::Diamond, "Diamond", "Diamonds", "1001", "CurrencyName_Jewel", Counter::Jewel,
-     "Shop/Diamonds_tier", DiamondHeaps},
-    {Currencies::Energy, "Energy", "", "1002", "CurrencyName_Energy", Counter::Energy, "InGame/Energy_0",
-     Bolts},
-    {Currencies::XP, "XP", "", "", "CurrencyName_XP", Counter::Exp, "InGame/XP_0", Stars},
+     &UserData::Jewel, PartOfSave::Always, "Shop/Diamonds_tier", DiamondHeaps},
+    // It grows by itself.
+    {Currencies::Energy, "Energy", "", "1002", "CurrencyName_Energy", Counter::Energy, &UserData::Energy,
+     PartOfSave::ToldOtherwise, "InGame/Energy_0", Bolts},
+    // The player's progress.
+    {Currencies::XP, "XP", "", "", "CurrencyName_XP", Counter::Exp, &UserData::Exp, PartOfSave::ToldOtherwise,
+     "InGame/XP_0", Stars},
     {Currencies::EventCoin, "EventCoin", "", "", "CurrencyName_EventCoin", Counter::EventCoin,
-     "Shop/EventCoin_tier", OnePicture},
+     &UserData::EventCoin, PartOfSave::Always, "Shop/EventCoin_tier", OnePicture},
 };
 
 }  // namespace

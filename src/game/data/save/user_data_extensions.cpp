@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "base/json.h"
-#include "game/data/enums/currencies.h"
+#include "game/data/economy/balances.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/quest_local.h"
 #include "platform/content_hash.h"
@@ -58,27 +58,14 @@ static std::string ItemsOf(const UserData& data) {
     return text;
 }
 
-// Money that only changes by playing. Devices remember a hash of this text: keep what is there in its order.
 static std::string MoneyOf(const UserData& data) {
-    const auto text = [](int amount) { return std::to_string(amount) + " "; };
-    const auto textOf = [&](Currencies currency) -> std::string {
-        switch (currency) {
-            case Currencies::Coin:
-                return text(data.Gold.Value());
-            case Currencies::Diamond:
-                return text(data.Jewel.Value());
-            case Currencies::EventCoin:
-                return text(data.EventCoin.Value());
-            case Currencies::XP:      // belongs to the progress
-            case Currencies::Energy:  // grows by itself
-            case Currencies::None:
-                return "";
-        }
-        return "";
-    };
-    std::string all;
-    for (const Currencies currency : base::AllValues<Currencies>()) all += textOf(currency);
-    return all;
+    std::string text;
+    for (const Balance& balance : Balance::All()) {
+        const int amount = (data.*balance.Amount).Value();
+        if (balance.Saved == PartOfSave::Always || (balance.Saved == PartOfSave::ForWhoHasIt && amount != 0))
+            text += std::to_string(amount) + " ";
+    }
+    return text;
 }
 
 UserDataExtensions::Played UserDataExtensions::WhatWasPlayed(const UserData& data) {

@@ -63,6 +63,12 @@ void CheckItems(TableFaults& faults) {
                    return Item(row.TimerChangeTarget);
                })
         .Check("EventKey", [](const ItemRow& row) { return OneOf({"", "Lemon", "Flower"}, row.EventKey); })
+        .Check("Type",
+               [](const ItemRow& row) {
+                   const std::string category(base::NameOf(DataItem::GetCategory(row.ItemType())));
+                   const bool isListed = GameTables::Get<ItemCategoryRow>(category) != nullptr;
+                   return isListed ? "" : "no row " + category + " in tables/ItemCategory.json";
+               })
         .Check("SaleConform",
                [](const ItemRow& row) { return Range({0, row.SaleConform}) + Range({row.SaleConform, 2}); })
         .Check("SaleGold", [](const ItemRow& row) { return AtLeast(0, row.SaleGold); })

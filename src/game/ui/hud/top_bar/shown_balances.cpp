@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "base/message_broker.h"
-#include "game/data/economy/energy_manager.h"
-#include "game/data/economy/fund_manager.h"
-#include "game/data/economy/level_manager.h"
+#include "game/data/economy/balances.h"
+#include "game/data/save/user_data.h"
 
 namespace QX {
 
@@ -13,33 +12,15 @@ static std::size_t At(ShownBalances::Counter counter) {
     return static_cast<std::size_t>(counter);
 }
 
-static const ObscuredIntReactiveProperty* LiveOf(ShownBalances::Counter counter, const FundManager& fund,
-                                                 const EnergyManager& energy, const LevelManager& level) {
-    using Counter = ShownBalances::Counter;
-    switch (counter) {
-        case Counter::Exp:
-            return &level.Exp();
-        case Counter::Energy:
-            return &energy.Energy();
-        case Counter::Gold:
-            return &fund.Gold();
-        case Counter::Jewel:
-            return &fund.Jewel();
-        case Counter::EventCoin:
-            return &fund.EventCoin();
-        case Counter::Level:
-            return &level.Level();
-        case Counter::All:
-            break;
-    }
-    return nullptr;
+static const ObscuredIntReactiveProperty& LiveOf(ShownBalances::Counter counter, const UserData& userData) {
+    const auto balance = std::ranges::find(Balance::All(), counter, &Balance::Counter);
+    return balance == Balance::All().end() ? userData.Level : userData.*balance->Amount;
 }
 
-ShownBalances::ShownBalances(const FundManager& fund, const EnergyManager& energy, const LevelManager& level,
-                             SceneDisposable& disposable) {
+ShownBalances::ShownBalances(const UserData& userData, SceneDisposable& disposable) {
     for (std::size_t i = 0; i < balances_.size(); ++i) {
-        Balance& balance = balances_[i];
-        balance.live = LiveOf(static_cast<Counter>(i), fund, energy, level);
+        Shown& balance = balances_[i];
+        balance.live = &LiveOf(static_cast<Counter>(i), userData);
         balance.shown.SetValue(balance.live->Value());
         disposable += balance.live->Changes().Subscribe([this](int) { changes_.Emit({}); });
     }
@@ -62,13 +43,14 @@ base::Subscription ShownBalances::HoldBack(Counter counter, int most) {
     if (!instance_) return {};
     if (counter != Counter::All) return instance_->HoldBackOne(counter, most);
     const auto all = std::make_shared<base::SubscriptionBag>();
-    for (const Counter one : {Counter::Exp, Counter::Energy, Counter::Gold, Counter::Jewel})
-        all->Add(instance_->HoldBackOne(one, most));
+    for (const Balance& balance : Balance::All())
+        if (balance.Currency != Currencies::EventCoin)
+            all->Add(instance_->HoldBackOne(balance.Counter, most));
     return EndingOf(all);
 }
 
 base::Subscription ShownBalances::HoldBackOne(Counter counter, int most) {
-    Balance& balance = balances_.at(At(counter));
+    Shown& balance = balances_.at(At(counter));
     const std::int64_t amount =
         std::clamp<std::int64_t>(balance.live->Value() - balance.held - balance.shown.Value(), 0, most);
     if (amount == 0) return {};
@@ -91,7 +73,7 @@ void ShownBalances::ShowAtOnce(Counter counter) {
 }
 
 void ShownBalances::Refresh() {
-    for (Balance& balance : balances_)
+    for (Shown& balance : balances_)
         balance.shown.SetValue(AddWithinLimits(balance.live->Value(), -balance.held));
 }
 

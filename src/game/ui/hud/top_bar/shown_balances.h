@@ -11,9 +11,7 @@
 
 namespace QX {
 
-class EnergyManager;
-class FundManager;
-class LevelManager;
+struct UserData;
 
 // The balances as the top bar shows them: the player's own, but for the rewards that are still on their way
 // there. Whoever shows a reward grants it first and holds it back in the same frame, until it has arrived:
@@ -25,8 +23,7 @@ class ShownBalances final {
   public:
     using Counter = Invalidate::TargetType;
 
-    ShownBalances(const FundManager& fund, const EnergyManager& energy, const LevelManager& level,
-                  SceneDisposable& disposable);
+    ShownBalances(const UserData& userData, SceneDisposable& disposable);
     ~ShownBalances();
     ShownBalances(const ShownBalances&) = delete;
     ShownBalances& operator=(const ShownBalances&) = delete;
@@ -41,7 +38,7 @@ class ShownBalances final {
                                                      int most = std::numeric_limits<int>::max());
 
   private:
-    struct Balance {
+    struct Shown {
         const ObscuredIntReactiveProperty* live;
         base::ReactiveProperty<int> shown;
         std::int64_t held = 0;
@@ -53,7 +50,7 @@ class ShownBalances final {
     void Refresh();
 
     static inline ShownBalances* instance_ = nullptr;
-    std::array<Balance, static_cast<std::size_t>(Counter::All)> balances_;  // by counter
+    std::array<Shown, static_cast<std::size_t>(Counter::All)> balances_;  // by counter
     base::Subject<base::Unit> changes_;
 };
 
