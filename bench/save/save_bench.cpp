@@ -9,6 +9,7 @@
 #include "game/data/save/map_data_local.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/quest_local.h"
+#include "game/data/save/user_data.h"
 #include "game/server/user_data_save_manager.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "base/message_broker.h"
 #include "engine/core/app.h"
+#include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/server/save_gate.h"
 #include "game/ui/way_to_title.h"

@@ -3,7 +3,6 @@
 #include "base/container.h"
 #include "base/date_time.h"
 #include "base/task.h"
-#include "game/data/save/user_data.h"
 #include "game/ui/indicator.h"
 
 namespace QX {
@@ -11,6 +10,7 @@ namespace QX {
 class SaveGate;
 class UserDataSaveManager;
 class UserIdManager;
+struct UserData;
 
 // Decides what happens when the player comes back to a game that was in the background: soon, it goes on;
 // after hours, it begins again at the title; in between the title comes only when the server has a newer

@@ -5,6 +5,7 @@
 #include "game/data/save/event_data_local.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/shop_local.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/shop_rows.h"
 #include "game/reports/app_event_manager.h"

@@ -6,6 +6,7 @@
 #include "game/data/save/app_event_data_local.h"
 #include "game/data/save/event_data_local.h"
 #include "game/data/save/shop_local.h"
+#include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/reports/app_event_manager.h"
 #include "game/util/game_time.h"

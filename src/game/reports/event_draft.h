@@ -2,10 +2,11 @@
 
 #include <functional>
 
-#include "game/data/save/user_data.h"
 #include "game/reports/event_parameters.h"
 
 namespace QX {
+
+struct UserData;
 
 // An event that is being written, with what many events tell in the same words.
 class EventDraft {

@@ -4,6 +4,7 @@
 #include "game/data/enums/item_names.h"
 #include "game/data/save/event_data_local.h"
 #include "game/data/save/lobby_event_local.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 #include "game/reports/app_event_manager.h"

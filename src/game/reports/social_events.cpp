@@ -3,6 +3,7 @@
 #include "game/data/save/app_event_data_local.h"
 #include "game/data/save/friends_data_local.h"
 #include "game/data/save/profile_data_local.h"
+#include "game/data/save/user_data.h"
 #include "game/reports/app_event_manager.h"
 #include "game/reports/event_draft.h"
 #include "game/util/game_time.h"

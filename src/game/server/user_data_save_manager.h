@@ -7,12 +7,12 @@
 #include "base/container.h"
 #include "base/date_time.h"
 #include "base/observable.h"
-#include "game/data/save/user_data.h"
 #include "game/util/disposables.h"
 
 namespace QX {
 
 class SaveGate;
+struct UserData;
 
 // What became of a document that was damaged on the disk.
 enum class SaveDamage { None, Recovered, Lost };

@@ -4,7 +4,6 @@
 #include "base/life.h"
 #include "base/observable.h"
 #include "base/task.h"
-#include "game/data/save/user_data.h"
 #include "game/util/disposables.h"
 
 namespace QX {
@@ -13,6 +12,7 @@ class SaveGate;
 class ServerCopy;
 class ServerLogin;
 class UserDataSaveManager;
+struct UserData;
 
 // Mirrors the player's document to the game server: when the game scene begins, while he plays at most every
 // five minutes, once more when he has stopped, and soon after moments of note, of which features tell it.

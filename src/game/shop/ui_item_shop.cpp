@@ -11,6 +11,7 @@
 #include "game/board/neighbours.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/country_code.h"

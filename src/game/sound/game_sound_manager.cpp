@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/save/settings_local.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 #include "game/util/toast_helper.h"
 

@@ -3,6 +3,7 @@
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/economy/level_manager.h"
+#include "game/data/save/user_data.h"
 #include "game/ui/back_button_manager.h"
 #include "game/ui/board_effect_manager.h"
 #include "game/ui/busy_indicator.h"

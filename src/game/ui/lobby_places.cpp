@@ -1,6 +1,7 @@
 #include "game/ui/lobby_places.h"
 
 #include "game/data/save/tutorial_local.h"
+#include "game/data/save/user_data.h"
 #include "game/ui/home_map.h"
 #include "game/ui/neighbours.h"
 

@@ -5,12 +5,12 @@
 #include "base/life.h"
 #include "base/reactive.h"
 #include "base/task.h"
-#include "game/data/save/user_data.h"
 
 namespace QX {
 
 struct IDecoration;
 class IHomeMap;
+struct UserData;
 
 #define LOBBY_PLACES(X) \
     X(None, 0)          \

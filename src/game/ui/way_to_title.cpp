@@ -1,5 +1,6 @@
 #include "game/ui/way_to_title.h"
 
+#include "game/data/save/user_data.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/util/scene_load.h"
 

@@ -3,6 +3,7 @@
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/economy/energy_manager.h"
+#include "game/data/save/user_data.h"
 #include "game/map/out_game.h"
 #include "game/server/user_data_save_manager.h"
 #include "tests/support/game_driver.h"

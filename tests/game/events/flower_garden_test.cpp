@@ -3,6 +3,7 @@
 #include "game/board/services/owned_items.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_flower.h"
 #include "game/events/garden/flower_board_quest_manager.h"
 #include "game/events/garden/flower_garden_factory_container.h"

@@ -5,6 +5,7 @@
 
 #include "base/scheduler.h"
 #include "engine/core/scene.h"
+#include "game/data/save/user_data.h"
 #include "game/ui/home_map.h"
 
 namespace QX {

@@ -10,6 +10,7 @@
 #include "game/boardview/info/item_picture.h"
 #include "game/boardview/info/ui_view_item_info.h"
 #include "game/data/episode/global_functions.h"
+#include "game/data/save/user_data.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 

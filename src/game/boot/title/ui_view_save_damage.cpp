@@ -2,6 +2,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/ui/view.h"
+#include "game/data/save/user_data.h"
 
 namespace QX {
 

@@ -6,6 +6,7 @@
 #include "engine/ui/members.h"
 #include "game/community/mailbox/mail_box_manager.h"
 #include "game/community/mailbox/ui_view_mail_box.h"
+#include "game/data/save/user_data.h"
 #include "game/sound/play_sfx.h"
 #include "game/ui/hud/flights/get_effect_manager.h"
 #include "game/util/loc_format.h"

@@ -5,6 +5,7 @@
 
 #include "base/format.h"
 #include "game/data/save/flower_garden_local.h"
+#include "game/data/save/user_data.h"
 #include "game/data/tables/data_item.h"
 
 namespace QX {

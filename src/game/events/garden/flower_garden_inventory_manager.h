@@ -6,10 +6,11 @@
 
 #include "game/board/neighbours.h"
 #include "game/data/save/flower_garden_local.h"
-#include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 
 namespace QX {
+
+struct UserData;
 
 // The flower garden's own bag: finished flowers, stacked by kind. Every change is in the saved state at once.
 class FlowerGardenInventoryManager final : public IFlowerGardenInventoryManager, public IFlowerBag {

@@ -5,6 +5,7 @@
 #include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 #include "engine/ui/view.h"
+#include "game/data/save/user_data.h"
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
 #include "game/map/story/quest_mark.h"

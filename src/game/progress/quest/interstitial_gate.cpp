@@ -1,6 +1,7 @@
 #include "game/progress/quest/interstitial_gate.h"
 
 #include "game/data/save/shop_local.h"
+#include "game/data/save/user_data.h"
 #include "game/ui/neighbours.h"
 
 namespace QX {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/data/save/user_data.h"
 #include "game/util/disposables.h"
 
 namespace QX {
 
 struct IAdNetworkManager;
+struct UserData;
 
 // Now and then an advertisement follows a fulfilled wish: after two minutes, or with the fifth wish. Never
 // for beginners and for those who have paid.

@@ -8,6 +8,7 @@
 #include "game/board/messages.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/data/enums/item_names.h"
+#include "game/data/save/user_data.h"
 #include "game/progress/customers/event_customer.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/progress/tutorial/tutorial_manager.h"

@@ -2,6 +2,7 @@
 
 #include "game/board/services/item_select_manager.h"
 #include "game/data/save/episode_data_local.h"
+#include "game/data/save/user_data.h"
 #include "game/progress/quest/quest_manager.h"
 #include "game/ui/hud/lesson/tutorial_dialog.h"
 #include "game/ui/hud/lesson/tutorial_hands.h"

@@ -1,4 +1,5 @@
 #include "game/data/enums/item_names.h"
+#include "game/data/save/user_data.h"
 #include "game/progress/tutorial/board_steps.h"
 #include "game/progress/tutorial/garden_steps.h"
 #include "game/progress/tutorial/lobby_steps.h"

@@ -1,6 +1,7 @@
 #include "game/services/settings/ui_view_platform_login_success.h"
 
 #include "engine/ui/members.h"
+#include "game/data/save/user_data.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/ui/way_to_title.h"

@@ -3,6 +3,7 @@
 #include "game/data/economy/balances.h"
 #include "game/data/enums/item_names.h"
 #include "game/data/save/event_data_local.h"
+#include "game/data/save/user_data.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {

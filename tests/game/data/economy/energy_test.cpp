@@ -1,4 +1,5 @@
 #include "game/data/save/shop_local.h"
+#include "game/data/save/user_data.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {
