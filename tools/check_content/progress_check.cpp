@@ -85,6 +85,11 @@ class Reachable {
         for (const MergeItemPtr& item : board.BoardItems)
             if (item) Add(DataItem::GetData(item->ItemType));
     }
+    // What a column of a table names.
+    template <class Row, class Column>
+    void AddAll(Column Row::* things) {
+        for (const Row& row : GameTables::GetAll<Row>()) Add(row.*things);
+    }
     std::string Check(const std::vector<std::string>& wanted) const {
         for (const std::string& name : wanted)
             if (const ItemRow* item = DataItem::GetDataByName(name); item && !items_.contains(item))
@@ -115,17 +120,23 @@ static void CheckOpening(TableFaults& faults) {
     });
 }
 
-static void CheckNeeds(TableFaults& faults) try {
-    Reachable home, orchard;
+static Reachable AtHome() {
+    Reachable home;
     home.Add(*MergeBoardLocal::DefaultBoard());
-    for (const LevelRow& level : GameTables::GetAll<LevelRow>()) home.Add(level.Reward);
-    for (const CustomQuestRow& wish : GameTables::GetAll<CustomQuestRow>()) home.Add(wish.Reward);
+    home.AddAll(&LevelRow::Reward);
+    home.AddAll(&CustomQuestRow::Reward);
+    return home;
+}
+
+static void CheckNeeds(TableFaults& faults) try {
+    const Reachable home = AtHome();
     Rows<NormalQuestRow>("NormalQuest", faults).Check("NeedItem", [&](const NormalQuestRow& wish) {
         return home.Check(wish.NeedItem);
     });
     Rows<CustomQuestRow>("CustomQuest", faults).Check("NeedItem", [&](const CustomQuestRow& wish) {
         return home.Check(wish.NeedItem);
     });
+    Reachable orchard;
     orchard.Add(*MergeBoardLocal::EventBoardLemonTree());
     Rows<EventQuestLemonTreeRow>("EventQuestLemonTree", faults)
         .Check("NeedItem", [&](const EventQuestLemonTreeRow& wish) { return orchard.Check(wish.NeedItem); });
@@ -135,20 +146,14 @@ static void CheckNeeds(TableFaults& faults) try {
 
 // What comes to the player by any way: an item that is written down and forgotten there is never seen.
 static void CheckItems(TableFaults& faults) try {
-    Reachable all;
-    for (const auto& board : {MergeBoardLocal::DefaultBoard(), MergeBoardLocal::EventBoardLemonTree(),
-                              MergeBoardLocal::BoardFlowerGarden()})
-        all.Add(*board);
-    const auto addRewards = [&]<class Row>(std::vector<std::string> Row::* rewards) {
-        for (const Row& row : GameTables::GetAll<Row>()) all.Add(row.*rewards);
-    };
-    addRewards(&LevelRow::Reward);
-    addRewards(&CustomQuestRow::Reward);
-    addRewards(&LocalEventLevelRow::Reward);
-    addRewards(&AdditionalItemRewardRow::RewardItems);
-    addRewards(&ShopRow::ItemKey);
-    addRewards(&Shop_InAppRow::ItemKey);
-    for (const FlashSaleRow& row : GameTables::GetAll<FlashSaleRow>()) all.Add(row.ItemKey);
+    Reachable all = AtHome();
+    all.Add(*MergeBoardLocal::EventBoardLemonTree());
+    all.Add(*MergeBoardLocal::BoardFlowerGarden());
+    all.AddAll(&LocalEventLevelRow::Reward);
+    all.AddAll(&AdditionalItemRewardRow::RewardItems);
+    all.AddAll(&ShopRow::ItemKey);
+    all.AddAll(&Shop_InAppRow::ItemKey);
+    all.AddAll(&FlashSaleRow::ItemKey);
     // Letters of the server may hold these; loading makes a thread of the last one.
     for (const char* name :
          {"HalloweenXP_01", "HalloweenXP_02", "HalloweenXP_03", "HalloweenXP_04", "HalloweenXP_05",
