@@ -32,10 +32,14 @@ print save /EventDataLocal
 expect EventKey": ""
 print save /Jewel
 expect 210
-# What he has of it stays his. The tree fruits again two weeks after.
+# What he has of it stays his. The tree fruits again two weeks after. The game lay minimised until then: the title comes
+# first, and then he hears of it.
+pause
 clock 2026-03-16T09:00:00
-restart
-advance 6
+resume
+advance 12
+print objects EventNotice
+expect EventNotice
 print save /EventCoin
 expect 40
 print save /EventDataLocal/EventKey

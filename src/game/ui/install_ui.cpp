@@ -35,7 +35,7 @@ void InstallUI(engine::Scene& scene) {
     container.Single<ScreenManager>()
         .Needs<LobbyPlaces, base::Lazy<IScreenTransitionBehaviour>, base::Lazy<MergeBoardManager>>();
     container.Single<UIViewManager>().Needs<InteractableManager, SceneDisposable>();
-    container.Single<QuietMoments>().Needs<IHomeMap, IDialogues, ScreenManager, UIViewManager>();
+    container.Single<QuietMoments>().Needs<UserData, IHomeMap, IDialogues, ScreenManager, UIViewManager>();
     container.Single<ShownBalances>().Needs<UserData, SceneDisposable>();
     container.Single<GetEffectManager, IGetEffectManager>()
         .Needs<base::Container, base::Lazy<MergeBoardManager>>()

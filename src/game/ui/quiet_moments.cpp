@@ -1,5 +1,6 @@
 #include "game/ui/quiet_moments.h"
 
+#include "game/data/save/user_data.h"
 #include "game/ui/home_map.h"
 #include "game/ui/hud/lobby/lobby_ui_manager.h"
 #include "game/ui/neighbours.h"
@@ -10,8 +11,9 @@ namespace QX {
 
 bool QuietMoments::IsNow() const {
     const bool isHudFree = !LobbyUIManager::Instance || !LobbyUIManager::Instance->IsHeld();
-    return grounds_.HasStarted() && !story_.IsProgress().Value() && isHudFree && views_.IsEmpty() &&
-           ScreenTransition::ScreenState() == ScreenState::Lobby && !screens_.IsChanging();
+    return !userData_.AwaySince && grounds_.HasStarted() && !story_.IsProgress().Value() && isHudFree &&
+           views_.IsEmpty() && ScreenTransition::ScreenState() == ScreenState::Lobby &&
+           !screens_.IsChanging();
 }
 
 }  // namespace QX
