@@ -190,8 +190,9 @@ void UITab_Shop::ShowRemainTime() {
                                   : GameUtils::GetTwoDuration_Min(static_cast<float>(std::floor(left / 60))));
 }
 
+// By the time it is paid this cell may show another tab, or wait for one.
 base::Task<> UITab_Shop::OnRefreshBtnClicked() {
-    if (co_await shop_->TryRefresh(tabKey_)) RefreshCellView();
+    if (co_await shop_->TryRefresh(tabKey_)) view_->RefreshActiveCellViews();
 }
 
 UIItem_Shop* UITab_Shop::GetItem(const std::string& shopKey) const {

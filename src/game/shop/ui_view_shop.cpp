@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/scheduler.h"
 #include "engine/core/app.h"
 #include "engine/ui/members.h"
 #include "game/data/save/user_data.h"
@@ -73,6 +74,7 @@ void UIView_Shop::OnStartHide() {
     tabTarget_.clear();
     shopFrom_ = ShopFrom::Lobby;
     scrolling_.Kill();
+    resetting_.End();
 }
 
 std::string UIView_Shop::KeyOf(std::string_view tab) {
@@ -103,8 +105,9 @@ void UIView_Shop::ShowTab(std::string_view tab) {
     SetDatas();
     ReloadData();
 }
+// Whoever finds that other offers are on sale may be one of the tabs, in the middle of its own.
 void UIView_Shop::ResetView() {
-    ShowTab("");
+    resetting_ = base::Scheduler::Current().EndOfFrame([this] { ShowTab(""); });
 }
 void UIView_Shop::RefreshActiveCellViews() {
     list_->RefreshActiveCellViews();

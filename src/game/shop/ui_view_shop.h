@@ -21,7 +21,7 @@ class UIView_Shop final : public UIViewBase, public engine::IListSource, public 
     using UIViewBase::Show;
     void Show(std::string_view tab, ShopFrom from);
     void ShowTab(std::string_view tab);
-    void ResetView();  // builds it anew, from the top
+    void ResetView();  // builds it anew, from the top, when the frame ends
     void RefreshActiveCellViews();
     void JumpToData(std::string_view tab, float seconds);
     UIItem_Shop* GetItem(const std::string& shopKey) const;  // null while it is out of sight
@@ -55,6 +55,7 @@ class UIView_Shop final : public UIViewBase, public engine::IListSource, public 
     ShopFrom shopFrom_ = ShopFrom::Lobby;
     std::vector<std::pair<std::string, ShopRows>> tabs_;
     engine::Tween scrolling_;
+    base::Subscription resetting_;
 };
 
 }  // namespace QX
