@@ -80,14 +80,14 @@ void ManagerInstaller::Install(base::Container& scene) {
                IGameSoundManager, SceneDisposable>()
         .AtOnce();
     scene.Single<EventQuestManager, IEventQuestManager>()
-        .Needs<UserData, MergeBoardManager, ItemCollectionManager, LocalEventManager, FundManager,
-               IQuestPassRate, GameSoundManager>()
+        .Needs<UserData, OwnedItems, ItemCollectionManager, LocalEventManager, FundManager, IQuestPassRate,
+               GameSoundManager>()
         .AtOnce();
     scene.Single<FlowerGardenFactoryQuestManager, IFlowerGardenFactoryQuestManager>()
-        .Needs<UserData, MergeBoardManager, IGameSoundManager>();
+        .Needs<UserData, OwnedItems, IGameSoundManager>();
     scene.Single<FlowerGardenFactoryContainerManager, IFlowerGardenFactoryContainerManager>()
         .Needs<UserData, FundManager, FlowerGardenFactoryQuestManager>();
-    scene.Single<QuestNeeds>().Needs<UserData, IShop, base::Lazy<MergeBoardManager>>();
+    scene.Single<QuestNeeds>().Needs<IShop, OwnedItems>();
     scene.Single<QuestOpener>()
         .Needs<UserData, ItemCollectionManager, QuestPassRateManager, ScreenManager, SceneDisposable,
                base::Optional<bool, ZenId::BoardEditor>>();

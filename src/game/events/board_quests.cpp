@@ -2,51 +2,21 @@
 
 #include <algorithm>
 
-#include "game/board/merge_board_manager.h"
-#include "game/board/messages.h"
-#include "game/board/neighbours.h"
-#include "game/data/save/user_data.h"
+#include "game/board/services/owned_items.h"
 #include "game/data/tables/data_item.h"
 #include "game/data/tables/data_progress.h"
 
 namespace QX {
 
-static bool IsUsable(const MergeItemPtr& item, ItemType type) {
-    return item && item->ItemType == type && item->IsFree();
-}
-
 int BaseOnBoardQuestManager::GetItemCount(ItemType type) const {
-    const MergeBoardPtr* const board = userData_.DictBoardLocals.Find(ident_);
-    if (!board) return 0;
-    return static_cast<int>(std::ranges::count_if((*board)->BoardItems, [type](const MergeItemPtr& item) {
-        return IsUsable(item, type) && item->PossibleBoard;
-    }));
+    return items_.CountOn(ident_, type);
 }
 
 BaseOnBoardQuestManager::Taken BaseOnBoardQuestManager::RemoveBoardItem(const Needs& needs) {
     Taken taken;
-    const MergeBoardPtr* const saved = userData_.DictBoardLocals.Find(ident_);
-    MergeBoardContainer* const live = boardManager_.BoardContainer().Value();
-    if (!saved || !live || live->Data() != *saved) return taken;
-    MergeItemContainerManager& items = live->ItemContainerManager();
-    const auto& cells = (*saved)->BoardItems;
-    bool hasTaken = false;
-    for (const auto& [type, count] : needs) {
-        int left = count;
-        for (int row = 0; row < cells.Rows(); ++row) {
-            for (int column = 0; column < cells.Columns() && left > 0; ++column) {
-                const MergeItemPtr item = cells.At(column, row);
-                const ItemContainer* const container = IsUsable(item, type) ? items.Get(item.get()) : nullptr;
-                if (!container) continue;
-                const auto* const view = container->TryResolve<IItemFacade>();
-                if (view && view->Facade()) taken.emplace_back(type, view->Facade()->Position());
-                items.Remove(item.get());
-                hasTaken = true;
-                --left;
-            }
-        }
-    }
-    if (hasTaken) base::Publish(ItemRemove{});
+    for (const auto& [type, count] : needs)
+        for (const auto& place : items_.TakeFrom(ident_, type, count))
+            if (place) taken.emplace_back(type, *place);
     return taken;
 }
 

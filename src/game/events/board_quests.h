@@ -10,27 +10,24 @@
 namespace QX {
 
 struct UserData;
-class MergeBoardManager;
+class OwnedItems;
 
-// What quests for the things of a side board have in common: they count on that board's saved cells, and take
-// from it while it is played.
+// What quests for the things of a side board have in common.
 class BaseOnBoardQuestManager {
   public:
     using Needs = std::vector<std::pair<ItemType, int>>;
     using Taken = std::vector<std::pair<ItemType, engine::Vec2>>;  // and where it was seen, in the world
 
     int GetItemCount(ItemType type) const;  // that could be handed in
-    // Row by row from the top; what lies in a closed row stays there.
     Taken RemoveBoardItem(const Needs& needs);
     int GetQuestEventPoints(int questId) const;  // that the quest brings for an event of the lobby
 
   protected:
-    BaseOnBoardQuestManager(UserData& userData, MergeBoardManager& boards)
-        : userData_(userData), boardManager_(boards) {}
+    BaseOnBoardQuestManager(UserData& userData, OwnedItems& items) : userData_(userData), items_(items) {}
     ~BaseOnBoardQuestManager() = default;
 
     UserData& userData_;
-    MergeBoardManager& boardManager_;
+    OwnedItems& items_;
     MergeBoardIdent ident_ = MergeBoardIdent::None;  // the board that is played, when its quests are these
 };
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/board/services/item_collection_manager.h"
 #include "game/data/economy/fund_manager.h"
@@ -19,10 +18,10 @@ namespace QX {
 
 static constexpr int FirstQuestIds[] = {1000};
 
-EventQuestManager::EventQuestManager(UserData& userData, MergeBoardManager& boards,
-                                     ItemCollectionManager& collection, LocalEventManager& event,
-                                     FundManager& fund, IQuestPassRate& passRate, GameSoundManager& sound)
-    : BaseOnBoardQuestManager(userData, boards),
+EventQuestManager::EventQuestManager(UserData& userData, OwnedItems& items, ItemCollectionManager& collection,
+                                     LocalEventManager& event, FundManager& fund, IQuestPassRate& passRate,
+                                     GameSoundManager& sound)
+    : BaseOnBoardQuestManager(userData, items),
       collection_(collection),
       event_(event),
       fund_(fund),
@@ -106,7 +105,7 @@ EventQuestManager::Taken EventQuestManager::CompleteQuest(int questId) {
     if (!IsClear(questId)) quests_->Completed.Add(questId);
     GetReward(questId);
     CheckOpen();
-    AppEventManager::LogEvent_EVENT_TASK(boardManager_.BoardIdent().Value(), questId);
+    AppEventManager::LogEvent_EVENT_TASK(ident_, questId);
     passRate_.QuestCleared(ident_, questId);
     return RemoveBoardItem(questId);
 }

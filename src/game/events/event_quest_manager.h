@@ -17,7 +17,7 @@ class LocalEventManager;
 // one lets them rest.
 class EventQuestManager final : public BaseOnBoardQuestManager, public IEventQuestManager {
   public:
-    EventQuestManager(UserData& userData, MergeBoardManager& boards, ItemCollectionManager& collection,
+    EventQuestManager(UserData& userData, OwnedItems& items, ItemCollectionManager& collection,
                       LocalEventManager& event, FundManager& fund, IQuestPassRate& passRate,
                       GameSoundManager& sound);
     ~EventQuestManager() override;

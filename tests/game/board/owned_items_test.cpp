@@ -58,6 +58,13 @@ TEST_F(PlayersItems, AreTakenFromTheBoardFirst) {
     EXPECT_NE(Cell(board, 2, 1), nullptr) << "an item in a closed row was taken";
 }
 
+TEST_F(PlayersItems, OnAForeignBoardCountForWhoeverAsksThere) {
+    Cell(*user_.DictBoardLocals.At(MergeBoardIdent::Main), 0, 0)->ItemType = ItemType::Lemon_01;
+    EXPECT_EQ(items_.GetBoardItemCount(ItemType::Lemon_01), 0);
+    EXPECT_EQ(items_.CountOn(MergeBoardIdent::Main, ItemType::Lemon_01), 1);
+    EXPECT_EQ(items_.TakeFrom(MergeBoardIdent::Main, ItemType::Lemon_01, 2).size(), 1u);
+}
+
 TEST_F(PlayersItems, StayWhenTheyAreTooFew) {
     EXPECT_FALSE(items_.RemoveTotalUsableItems(ItemType::GardenTool_02, 5));
     EXPECT_EQ(items_.GetTotalUsableItemCount(ItemType::GardenTool_02), 4);

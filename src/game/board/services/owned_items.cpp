@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "base/format.h"
+#include "game/board/item/item_features.h"
 #include "game/board/merge_board_manager.h"
 #include "game/board/messages.h"
 #include "game/board/neighbours.h"
@@ -47,26 +48,52 @@ bool IsInGardenBag(ItemType type) {
 
 }  // namespace
 
-MergeBoardLocal* OwnedItems::SavedBoardOf(ItemType type) const {
-    const MergeBoardPtr* board = userData_.DictBoardLocals.Find(DataItemUtils::GetBoard(type));
+MergeBoardLocal* OwnedItems::SavedBoard(MergeBoardIdent ident) const {
+    const MergeBoardPtr* board = userData_.DictBoardLocals.Find(ident);
     return board == nullptr ? nullptr : board->get();
 }
-
-// The live board shows what happens to its items; of any other one only the saved cells are there.
-void OwnedItems::TakeFrom(MergeBoardLocal& board, int column, int row) {
-    MergeBoardContainer* live = boards_.BoardContainer().Value();
-    const MergeItemPtr item = board.BoardItems.At(column, row);
-    if (live != nullptr && live->Data().get() == &board)
-        live->ItemContainerManager().Remove(item.get());
-    else
-        board.BoardItems.At(column, row) = nullptr;
+MergeBoardLocal* OwnedItems::SavedBoardOf(ItemType type) const {
+    return SavedBoard(DataItemUtils::GetBoard(type));
 }
 
-int OwnedItems::GetBoardItemCount(ItemType type) const {
-    const MergeBoardLocal* board = SavedBoardOf(type);
+int OwnedItems::CountOn(MergeBoardIdent ident, ItemType type) const {
+    const MergeBoardLocal* board = SavedBoard(ident);
     if (board == nullptr) return 0;
     return static_cast<int>(std::ranges::count_if(
         board->BoardItems, [type](const MergeItemPtr& item) { return CanBeTaken(item, type); }));
+}
+
+std::vector<std::optional<engine::Vec2>> OwnedItems::TakeFrom(MergeBoardIdent ident, ItemType type,
+                                                              int count) {
+    std::vector<std::optional<engine::Vec2>> places;
+    MergeBoardLocal* board = SavedBoard(ident);
+    if (board == nullptr) return places;
+    for (int row = 0; row < board->BoardItems.Rows(); ++row)
+        for (int column = 0; column < board->BoardItems.Columns() && std::ssize(places) < count; ++column)
+            if (CanBeTaken(board->BoardItems.At(column, row), type))
+                places.push_back(Take(*board, column, row));
+    if (!places.empty()) base::Publish(ItemRemove{});
+    return places;
+}
+
+// The live board shows what happens to its items; of any other one only the saved cells are there.
+std::optional<engine::Vec2> OwnedItems::Take(MergeBoardLocal& board, int column, int row) {
+    MergeItemPtr& cell = board.BoardItems.At(column, row);
+    MergeBoardContainer* live = boards_.BoardContainer().Value();
+    if (live == nullptr || live->Data().get() != &board) {
+        cell = nullptr;
+        return {};
+    }
+    const MergeItemPtr item = cell;
+    const ItemContainer* container = live->ItemContainerManager().Get(item.get());
+    const auto* view = container ? container->TryResolve<IItemFacade>() : nullptr;
+    const auto place = view && view->Facade() ? std::optional(view->Facade()->Position()) : std::nullopt;
+    live->ItemContainerManager().Remove(item.get());
+    return place;
+}
+
+int OwnedItems::GetBoardItemCount(ItemType type) const {
+    return CountOn(DataItemUtils::GetBoard(type), type);
 }
 
 int OwnedItems::GetInventoryItemCount(ItemType type) const {
@@ -108,17 +135,7 @@ base::Observable<base::Unit> OwnedItems::ObservableChanges() const {
 }
 
 int OwnedItems::RemoveBoardItems(ItemType type, int count) {
-    MergeBoardLocal* board = SavedBoardOf(type);
-    if (board == nullptr) return count;
-    int missing = count;
-    for (int row = 0; row < board->BoardItems.Rows(); ++row)
-        for (int column = 0; column < board->BoardItems.Columns() && missing > 0; ++column)
-            if (CanBeTaken(board->BoardItems.At(column, row), type)) {
-                TakeFrom(*board, column, row);
-                --missing;
-            }
-    if (missing < count) base::Publish(ItemRemove{});
-    return missing;
+    return count - static_cast<int>(TakeFrom(DataItemUtils::GetBoard(type), type, count).size());
 }
 
 int OwnedItems::RemoveInventoryItems(ItemType type, int count) {

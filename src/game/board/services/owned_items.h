@@ -1,9 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
+#include <vector>
 
 #include "base/observable.h"
+#include "engine/draw/math.h"
 #include "game/data/enums/item_type.h"
+#include "game/data/enums/merge_board_ident.h"
 
 namespace QX {
 
@@ -13,14 +17,19 @@ struct MergeBoardLocal;
 struct UserData;
 
 // The player's items wherever they lie: on the board that they belong to, in the bag, or as rewards that wait
-// beside that board. Usable is what can be handed in: in no web, in no bubble, and seen.
+// beside that board. Usable is what can be handed in: seen, in an open row, in no web and no bubble.
 class OwnedItems final {
   public:
     // Without a garden there is nothing in its bag.
     OwnedItems(UserData& userData, MergeBoardManager& boards, IFlowerGardenInventoryManager* garden)
         : userData_(userData), boards_(boards), garden_(garden) {}
 
-    int GetBoardItemCount(ItemType type) const;  // usable ones, in rows that are open
+    // Usable ones on a board, whether or not such items belong there.
+    int CountOn(MergeBoardIdent board, ItemType type) const;
+    // Takes up to so many of them, row by row from the top, and tells where each was seen, in the world.
+    std::vector<std::optional<engine::Vec2>> TakeFrom(MergeBoardIdent board, ItemType type, int count);
+
+    int GetBoardItemCount(ItemType type) const;  // usable ones
     int GetInventoryItemCount(ItemType type) const;
     int GetQueueItemCount(ItemType type) const;
     int GetTotalUsableItemCount(ItemType type) const;  // board and bag
@@ -42,8 +51,9 @@ class OwnedItems final {
     base::Observable<base::Unit> ObservableChanges() const;
 
   private:
-    MergeBoardLocal* SavedBoardOf(ItemType type) const;  // null when the player has never had that board
-    void TakeFrom(MergeBoardLocal& board, int column, int row);
+    MergeBoardLocal* SavedBoard(MergeBoardIdent ident) const;  // null when the player has never had it
+    MergeBoardLocal* SavedBoardOf(ItemType type) const;
+    std::optional<engine::Vec2> Take(MergeBoardLocal& board, int column, int row);
 
     UserData& userData_;
     MergeBoardManager& boards_;

@@ -10,10 +10,9 @@
 
 namespace QX {
 
-FlowerGardenFactoryQuestManager::FlowerGardenFactoryQuestManager(UserData& userData,
-                                                                 MergeBoardManager& boardManager,
+FlowerGardenFactoryQuestManager::FlowerGardenFactoryQuestManager(UserData& userData, OwnedItems& items,
                                                                  IGameSoundManager& sound)
-    : BaseOnBoardQuestManager(userData, boardManager), sound_(sound) {
+    : BaseOnBoardQuestManager(userData, items), sound_(sound) {
     auto changes = Merge(WithoutValue(base::Receive<ItemSpawn>()), WithoutValue(base::Receive<ItemRemove>()));
     for (const auto& factory : userData.FlowerGardenLocal->Factories)
         changes = Merge(changes, WithoutValue(factory.QuestItems.ObserveCountChanged()));

@@ -11,8 +11,7 @@ class GardenFactoryQuest;
 class FlowerGardenFactoryQuestManager final : public IFlowerGardenFactoryQuestManager,
                                               public BaseOnBoardQuestManager {
   public:
-    FlowerGardenFactoryQuestManager(UserData& userData, MergeBoardManager& boardManager,
-                                    IGameSoundManager& sound);
+    FlowerGardenFactoryQuestManager(UserData& userData, OwnedItems& items, IGameSoundManager& sound);
 
     void Init(MergeBoardIdent ident) override;
 
