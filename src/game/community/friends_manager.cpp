@@ -40,6 +40,7 @@ FriendsManager::FriendsManager(UserData& userData, const UserIdManager& account)
       fakes_(userData, book_),
       maxFriendCount_(Limit("Friends_MaxFriendCount")),
       maxFriendRequestCount_(Limit("Friends_MaxFriendRequestCount")) {
+    Instance = this;
     const FriendsDataLocal& data = book_.Data();
     subscriptions_ += Merge(WithoutValue(data.ReceivedList.ObserveCountChanged(true)),
                             WithoutValue(data.PresentList.ObserveCountChanged()),
@@ -52,6 +53,9 @@ FriendsManager::FriendsManager(UserData& userData, const UserIdManager& account)
     subscriptions_ += base::Receive<LoggedIn>().Subscribe([this, refresh](const LoggedIn&) {
         if (!isConnected_) base::Start(life_, refresh(*this));
     });
+}
+FriendsManager::~FriendsManager() {
+    if (Instance == this) Instance = nullptr;
 }
 
 void FriendsManager::Count() {

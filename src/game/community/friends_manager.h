@@ -36,8 +36,10 @@ class FriendsManager final {
     using Friends = std::vector<ListedFriend>;
 
     FriendsManager(UserData& userData, const UserIdManager& account);
+    ~FriendsManager();
     FriendsManager(const FriendsManager&) = delete;
     FriendsManager& operator=(const FriendsManager&) = delete;
+    static inline FriendsManager* Instance = nullptr;
 
     static constexpr double GetAllPresentsSec = 0.25;  // from row to row
     static constexpr double RecommendPause = 5;        // between two questions for nobody in particular

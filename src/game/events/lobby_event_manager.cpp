@@ -17,7 +17,12 @@ LobbyEventManager::LobbyEventManager(UserData& userData, IMainQuests& quests, Ge
     : userData_(userData),
       effects_(effects),
       questsChanged_(quests.ObservableQuestOpenComplete()),
-      dayChanged_(TimeUtil::IntervalDay()) {}
+      dayChanged_(TimeUtil::IntervalDay()) {
+    Instance = this;
+}
+LobbyEventManager::~LobbyEventManager() {
+    if (Instance == this) Instance = nullptr;
+}
 
 // --- Earning --------------------------------------------------------------------------------------------
 

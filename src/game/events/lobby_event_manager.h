@@ -25,6 +25,8 @@ class LobbyEventManager final : public ILobbyEventManager, public ILobbyEvents {
     using Source = std::variant<int, std::string>;  // a quest or a product
 
     LobbyEventManager(UserData& userData, IMainQuests& quests, GetEffectManager& effects);
+    ~LobbyEventManager() override;
+    static inline LobbyEventManager* Instance = nullptr;
 
     // --- Earning
     static bool IsEventPointDate(const LobbyEventRow& row);

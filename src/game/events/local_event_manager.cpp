@@ -23,6 +23,7 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
                                      ScreenManager& screen, MergeBoardManager& boards, UIViewManager& views,
                                      SceneDisposable& disposable)
     : userData_(userData), rewardManager_(rewardManager), screen_(screen), views_(views) {
+    Instance = this;
     const EventDataLocal& event = *userData.EventDataLocal;
     CheckEvent();
     check_ = Merge(WithoutValue(event.OpenTime.AsObservable()), WithoutValue(event.EndTime.AsObservable()),
@@ -41,6 +42,9 @@ LocalEventManager::LocalEventManager(UserData& userData, base::Lazy<RewardManage
                           if (isOver && place == ScreenState::InGame && EnumExtensions::IsEventBoard(board))
                               LeaveBoard();
                       });
+}
+LocalEventManager::~LocalEventManager() {
+    if (Instance == this) Instance = nullptr;
 }
 
 const base::ReactiveProperty<std::string>& LocalEventManager::Key() const {

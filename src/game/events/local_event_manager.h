@@ -23,6 +23,8 @@ class LocalEventManager final : public ILocalEventManager, public ILocalEvent, p
   public:
     LocalEventManager(UserData& userData, base::Lazy<RewardManager> rewardManager, ScreenManager& screen,
                       MergeBoardManager& boards, UIViewManager& views, SceneDisposable& disposable);
+    ~LocalEventManager() override;
+    static inline LocalEventManager* Instance = nullptr;
 
     const base::ReactiveProperty<std::string>& Key() const;  // empty: no event
     const ObscuredIntReactiveProperty& Exp() const;          // since the event's start

@@ -17,7 +17,11 @@ UserDataSaveServerManager::UserDataSaveServerManager(UserData& userData, SceneDi
                                                      UserDataSaveManager& device, SaveGate& gate,
                                                      ServerLogin& login, ServerCopy& copy)
     : userData_(userData), disposable_(disposable), device_(device), gate_(gate), login_(login), copy_(copy) {
+    Instance = this;
     asked_ = base::Receive<SaveAsked>().Subscribe([this](const SaveAsked&) { RequestAsync(); });
+}
+UserDataSaveServerManager::~UserDataSaveServerManager() {
+    if (Instance == this) Instance = nullptr;
 }
 
 base::Observable<base::Unit> UserDataSaveServerManager::ObservableUserDataChanged() const {

@@ -25,6 +25,8 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
 
     UserDataSaveServerManager(UserData& userData, SceneDisposable& disposable, UserDataSaveManager& device,
                               SaveGate& gate, ServerLogin& login, ServerCopy& copy);
+    ~UserDataSaveServerManager() override;
+    static inline UserDataSaveServerManager* Instance = nullptr;
 
     void Initialize() override;
     void Dispose() override { asked_.End(); }

@@ -25,6 +25,10 @@ TimeSkipRewardAdManager::TimeSkipRewardAdManager(UserData& userData, SceneDispos
                          TimeUtil::Since(userData.FirstAccessDate).Days() >= NonPayDay) {
     disposable += TimeUtil::IntervalDay().Subscribe([this](base::Unit) { CheckDay(); });
     CheckDay();
+    Instance = this;
+}
+TimeSkipRewardAdManager::~TimeSkipRewardAdManager() {
+    if (Instance == this) Instance = nullptr;
 }
 
 void TimeSkipRewardAdManager::CheckDay() {

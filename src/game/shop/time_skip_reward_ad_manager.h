@@ -15,6 +15,8 @@ struct UserData;
 class TimeSkipRewardAdManager final : public ITimeSkipRewardAdManager, public engine::Referable {
   public:
     TimeSkipRewardAdManager(UserData& userData, SceneDisposable& disposable, IAdNetworkManager& ads);
+    ~TimeSkipRewardAdManager() override;
+    static inline TimeSkipRewardAdManager* Instance = nullptr;
 
     bool IsPossible(int fullPrice, float secondsDone, float secondsTotal,
                     bool ignoreThePauseBetweenAds) const override;

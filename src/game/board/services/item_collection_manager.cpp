@@ -19,6 +19,10 @@ bool Holds(const std::map<ItemType, int>& marks, ItemType type, int mark) {
 
 }  // namespace
 
+ItemCollectionManager::~ItemCollectionManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
 bool ItemCollectionManager::HasCollection(ItemType type) const {
     return userData_.CollectionItems.contains(type);
 }

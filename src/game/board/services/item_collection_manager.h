@@ -9,9 +9,11 @@ struct UserData;
 // What the player has found, and which rewards he took for it. The records only grow.
 class ItemCollectionManager {
   public:
-    explicit ItemCollectionManager(UserData& userData) : userData_(userData) {}
+    explicit ItemCollectionManager(UserData& userData) : userData_(userData) { Instance = this; }
+    ~ItemCollectionManager();
     ItemCollectionManager(const ItemCollectionManager&) = delete;
     ItemCollectionManager& operator=(const ItemCollectionManager&) = delete;
+    static inline ItemCollectionManager* Instance = nullptr;
 
     bool HasCollection(ItemType type) const;
     void AddCollection(ItemType type);

@@ -16,7 +16,12 @@ RewardManager::RewardManager(UserData& userData, LevelManager& levelManager, Ene
     : userData_(userData),
       levelManager_(levelManager),
       energyManager_(energyManager),
-      fundManager_(fundManager) {}
+      fundManager_(fundManager) {
+    Instance = this;
+}
+RewardManager::~RewardManager() {
+    if (Instance == this) Instance = nullptr;
+}
 
 void RewardManager::Grant(const Reward& reward, const RewardReason& reason) {
     switch (reward.Currency) {

@@ -24,8 +24,10 @@ class RewardManager {
   public:
     RewardManager(UserData& userData, LevelManager& levelManager, EnergyManager& energyManager,
                   FundManager& fundManager);
+    ~RewardManager();
     RewardManager(const RewardManager&) = delete;
     RewardManager& operator=(const RewardManager&) = delete;
+    static inline RewardManager* Instance = nullptr;
 
     void Grant(const Reward& reward, const RewardReason& reason = {});  // an unknown one gives nothing
     // The worth of an item, if that is a balance, or else the item itself. isEventItemForce: bought for the

@@ -44,6 +44,7 @@ FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager
       items_(items),
       sound_(sound),
       changes_(Merge(WithoutValue(base::Receive<FlowerBoardUpdate>()), items.ObservableChanges())) {
+    Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::FlowerGarden] = this;
     for (int place = 0; place < Places; ++place)
         if (OpenOrder(place)) open_.Add(place);
@@ -52,6 +53,7 @@ FlowerBoardQuestManager::FlowerBoardQuestManager(UserData& userData, FundManager
 }
 
 FlowerBoardQuestManager::~FlowerBoardQuestManager() {
+    if (Instance == this) Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == this; });
 }
 

@@ -26,6 +26,7 @@ class FlowerBoardQuestManager final : public IFlowerBoardQuestManager,
                             RewardManager& rewards, ItemCollectionManager& collection, OwnedItems& items,
                             IGameSoundManager& sound, SceneDisposable& disposable);
     ~FlowerBoardQuestManager() override;
+    static inline FlowerBoardQuestManager* Instance = nullptr;
 
     void CheckOpen();  // lets new orders come
 

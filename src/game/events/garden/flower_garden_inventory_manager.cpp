@@ -11,7 +11,12 @@
 namespace QX {
 
 FlowerGardenInventoryManager::FlowerGardenInventoryManager(UserData& userData)
-    : bag_(userData.FlowerGardenLocal->Inventory) {}
+    : bag_(userData.FlowerGardenLocal->Inventory) {
+    Instance = this;
+}
+FlowerGardenInventoryManager::~FlowerGardenInventoryManager() {
+    if (Instance == this) Instance = nullptr;
+}
 
 // --- By kind --------------------------------------------------------------------------------------------
 

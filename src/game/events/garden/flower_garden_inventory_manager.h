@@ -16,6 +16,8 @@ struct UserData;
 class FlowerGardenInventoryManager final : public IFlowerGardenInventoryManager, public IFlowerBag {
   public:
     explicit FlowerGardenInventoryManager(UserData& userData);
+    ~FlowerGardenInventoryManager() override;
+    static inline FlowerGardenInventoryManager* Instance = nullptr;
 
     int GetCount(ItemType type) const override;
     int RemoveItem(ItemType type) override;

@@ -33,6 +33,7 @@ QuestManager::QuestManager(UserData& userData, QuestOpener& opener, QuestNeeds& 
       passRate_(passRate),
       sound_(sound),
       interstitial_(interstitial) {
+    Instance = this;
     ICustomerQuests::OfBoard[MergeBoardIdent::Main] = this;
     const auto opened = WithoutValue(quests_.Opened.ObserveCountChanged(true));
     const auto completed = WithoutValue(quests_.Completed.ObserveCountChanged(true));
@@ -52,6 +53,7 @@ QuestManager::QuestManager(UserData& userData, QuestOpener& opener, QuestNeeds& 
 }
 
 QuestManager::~QuestManager() {
+    if (Instance == this) Instance = nullptr;
     std::erase_if(ICustomerQuests::OfBoard, [this](const auto& entry) { return entry.second == this; });
 }
 

@@ -33,6 +33,7 @@ class QuestManager final : public IQuestManager,
                  AdditionalItemRewardManager& additionalRewards, QuestPassRateManager& passRate,
                  GameSoundManager& sound, InterstitialGate& interstitial, SceneDisposable& disposable);
     ~QuestManager() override;
+    static inline QuestManager* Instance = nullptr;
 
     void Initialize() override;
     void CheckOpen();  // lets new wishes come

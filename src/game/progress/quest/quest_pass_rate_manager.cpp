@@ -4,7 +4,12 @@
 
 namespace QX {
 
+QuestPassRateManager::~QuestPassRateManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
 void QuestPassRateManager::Initialize() {
+    Instance = this;
     records_.IncConnectCount();
 }
 

@@ -15,6 +15,8 @@ class QuestPassRateManager final : public IQuestPassRate, public base::IInitiali
     using Status = QuestPassRateDataLocal::Status;
 
     explicit QuestPassRateManager(UserData& userData) : records_(*userData.QuestPassRateDataLocal) {}
+    ~QuestPassRateManager() override;
+    static inline QuestPassRateManager* Instance = nullptr;
 
     void Initialize() override;
     void SetStatus(MergeBoardIdent board, int questId, Status status);

@@ -14,6 +14,10 @@ namespace QX {
 using FixedItems = base::ReactiveCollection<ItemType>;
 using Step = TutorialStep;
 
+TutorialManager::~TutorialManager() {
+    if (Instance == this) Instance = nullptr;
+}
+
 static bool HasAny(const FixedItems& items) {
     return items.Count() > 0;
 }

@@ -23,7 +23,11 @@ class TutorialManager final : public ITutorialManager, public IContentPossible, 
   public:
     TutorialManager(UserData& userData, base::Lazy<MergeBoardManager> boards,
                     base::Lazy<ItemInventoryManager> inventory)
-        : userData_(userData), boards_(boards), inventory_(inventory) {}
+        : userData_(userData), boards_(boards), inventory_(inventory) {
+        Instance = this;
+    }
+    ~TutorialManager() override;
+    static inline TutorialManager* Instance = nullptr;
 
     bool HasFixedBlueChest01() const override;
     ItemType PopFixedBlueChest01() override;

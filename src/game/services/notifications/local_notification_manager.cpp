@@ -15,11 +15,15 @@ LocalNotificationManager::LocalNotificationManager(UserData& userData, SceneDisp
                                                    EnergyManager& energy, IShop& shop,
                                                    platform::Notifications* desktop)
     : userData_(userData), energy_(energy), shop_(shop), desktop_(desktop) {
+    Instance = this;
     if (desktop_) desktop_->CancelAll();
     if (auto* app = engine::App::Instance()) {
         disposable += app->Paused().Subscribe([this](bool paused) { OnApplicationPuase(paused); });
         disposable += app->Quitting().First().Subscribe([this](base::Unit) { OnApplicationPuase(true); });
     }
+}
+LocalNotificationManager::~LocalNotificationManager() {
+    if (Instance == this) Instance = nullptr;
 }
 
 void LocalNotificationManager::OnApplicationPuase(bool pause) {

@@ -19,8 +19,10 @@ class LocalNotificationManager final {
     // Without a desktop there are no notices.
     LocalNotificationManager(UserData& userData, SceneDisposable& disposable, EnergyManager& energy,
                              IShop& shop, platform::Notifications* desktop);
+    ~LocalNotificationManager();
     LocalNotificationManager(const LocalNotificationManager&) = delete;
     LocalNotificationManager& operator=(const LocalNotificationManager&) = delete;
+    static inline LocalNotificationManager* Instance = nullptr;
 
     SettingsLocal& settingsLocal() { return *userData_.Settings; }
     NotificaltionLocal& notificaltionLocal() { return *userData_.Notification; }
