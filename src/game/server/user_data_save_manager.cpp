@@ -69,6 +69,10 @@ void UserDataSaveManager::Initialize() {
     sceneDisposable_ += base::Interval(AutoSaveSeconds).Subscribe([this](const auto&) {
         if (gate_.MaySaveByItself()) Save();
     });
+    // What diamonds paid for, and what a level brings, is there by the end of the frame.
+    sceneDisposable_ += base::Merge(userData_.Jewel.Changes(), userData_.Level.Changes())
+                            .BatchFrame()
+                            .Subscribe([](base::Unit) { SaveAtOnce(); });
 }
 
 void UserDataSaveManager::SaveWhenLeft(base::Observable<bool> paused, base::Observable<bool> focused,

@@ -43,6 +43,23 @@ TEST_F(SelectedItemTest, TwoTapsInAFramePayForOneWeb) {
     EXPECT_EQ(Now(), Drawn("t5 t1"));
 }
 
+TEST_F(SelectedItemTest, WhatDiamondsPaidForStaysWhateverEndsTheProgram) {
+    Enter("#t5 C1");
+    Tap("c2r1");
+    Tap("Selected/ChestOpen");
+    for (const auto& [cell, button] :
+         {std::pair("c1r1", "Selected/Unlock"), {"c2r1", "Selected/ChestSpeedUp"}}) {
+        Tap(cell);
+        Tap(button);
+        const int left = Jewel();
+        game_->Kill();
+        game_->EnterBoard("Main");
+        EXPECT_EQ(Jewel(), left);
+    }
+    EXPECT_EQ(Now(), Drawn("t5 C1"));
+    EXPECT_EQ(At({1, 0}).ItemLocal()->Chest->State.Value(), ChestState::Opened);
+}
+
 TEST_F(SelectedItemTest, AnItemThatIsGoneIsNotPaidFor) {
     Enter("b5");
     Tap("c1r1");

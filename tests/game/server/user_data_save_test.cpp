@@ -128,6 +128,8 @@ TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndTwiceAMinute) {
     EXPECT_EQ(savesDuring([&] { paused.Emit(true), focused.Emit(false); }), 1) << "both in one frame";
     EXPECT_EQ(savesDuring([&] { paused.Emit(false), focused.Emit(true); }), 0);
     EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 1);
+    EXPECT_EQ(savesDuring([&] { data->Jewel.SetValue(50); }), 1);
+    EXPECT_EQ(savesDuring([&] { data->Level.SetValue(2); }), 1) << "with its gifts";
     {
         const auto hold = process->gate.Hold();
         EXPECT_EQ(savesDuring([&] { scheduler.RunFrame(31); }), 0);
