@@ -34,6 +34,10 @@ TEST(DateTime, KeepsTheInstantFromOneDeviceToAnother) {
     EXPECT_EQ(DateTime(2026, 7, 1, 0, 0, 0, DateTimeKind::Local).ToIsoText(), "2026-07-01T00:00:00+02:00");
     EXPECT_EQ(DateTime(2026, 7, 1, 0, 0, 0, DateTimeKind::Local).ToUniversalTime(),
               DateTime(2026, 6, 30, 22));
+    zone.Use("EST5");
+    const DateTime newYork = DateTime::FromIsoText("2026-03-01T01:30:05.12+01:00").value();
+    EXPECT_EQ(newYork.ToIsoText(), "2026-02-28T19:30:05.12-05:00");
+    EXPECT_EQ(DateTime::FromIsoText("2026-02-28T19:30:05.12-05:00"), newYork);
 }
 
 TEST(DateTime, NeverSurvivesEastAndWestOfUtc) {

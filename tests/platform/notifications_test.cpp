@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 
@@ -43,6 +44,7 @@ TEST_F(NotificationsTest, WhereOneFailsTheOthersKeepNobodyWaiting) {
 }
 
 TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
+    const std::time_t begin = std::time(nullptr);
     {
         platform::DesktopNotifications notifications;
         notifications.CancelAll();
@@ -51,5 +53,10 @@ TEST_F(NotificationsTest, AreLaidDownInOrderAndTheirTextStaysText) {
     const std::string said = base::ReadFile(folder / "said").value();
     EXPECT_EQ(said.find("systemctl|--user|"), 0u);
     EXPECT_NE(said.find("--unit=thatchwood-notice-1|"), std::string::npos);
+    std::tm moment{};
+    const std::string calendar = "--on-calendar=";
+    ASSERT_NE(strptime(said.c_str() + said.find(calendar) + calendar.size(), "%Y-%m-%d %T UTC|", &moment),
+              nullptr);
+    EXPECT_NEAR(static_cast<double>(timegm(&moment) - begin), 60, 5);
     EXPECT_NE(said.find("|--|Title|$(touch x); \"quoted\" | text|"), std::string::npos);
 }

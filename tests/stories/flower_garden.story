@@ -68,3 +68,5 @@ tap IntoBasket
 advance 1
 print save /FlowerGardenLocal/1/1/7/2
 expect 3
+print objects IntoBasket
+expect ""

@@ -41,6 +41,24 @@ print save /Gold
 expect 1250
 print serversave /Gold
 expect 1250
+# On another one he reads it at once, and then the network is gone.
+device fourth
+save saves/played_elsewhere_later.json
+advance 3
+tap Setting/Button
+advance 1
+tap Link/Button
+advance 2
+tap ServerCard
+advance 0.3
+tap SelectButton
+advance 2
+server fault * refused
+tap LinkSuccess/Panel/ButtonOK
+advance 3
+print save /Gold
+expect 1250
+server fault * none
 # The server does not take the chosen game, or the player is refused: nothing has changed, and the game goes on.
 device third
 advance 3.5

@@ -109,6 +109,22 @@ TEST_F(AppTest, QuittingIsToldOnceBeforeAnythingIsTornDown) {
     EXPECT_EQ(told, 11);
 }
 
+TEST_F(AppTest, WhatBecomesOfTheWindowIsTold) {
+    std::vector<std::string> told;
+    const auto pauses =
+        app->Paused().Subscribe([&](bool paused) { told.emplace_back(paused ? "paused" : "resumed"); });
+    const auto focus =
+        app->Focused().Subscribe([&](bool focused) { told.emplace_back(focused ? "in front" : "behind"); });
+    for (const SDL_WindowEventID event : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED,
+                                          SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_FOCUS_GAINED}) {
+        SDL_Event happened{.type = SDL_WINDOWEVENT};
+        happened.window.event = event;
+        SDL_PushEvent(&happened);
+        app->Frame(0.01);
+    }
+    EXPECT_EQ(told, (std::vector<std::string>{"behind", "paused", "resumed", "in front"}));
+}
+
 // The clock goes on while the frames do not.
 TEST_F(AppTest, ASleepingComputerIsAPauseThatIsToldAfterwards) {
     const base::DateTime evening(2026, 3, 1, 20, 0, 0, base::DateTimeKind::Local);

@@ -264,6 +264,17 @@ TEST_F(PointerTest, ASlipClicksWhatWasPressedAndAnythingMoreDragsIt) {
     }
 }
 
+TEST_F(PointerTest, WhatComesBetweenTakesTheClickAway) {
+    Object& item = Panel(canvas, "item");
+    item.Add<Recorder>();
+    Frames(30);
+    Touch(TouchPhase::Began, item.GetTransform().WorldPosition());
+    Panel(canvas, "question", {}, {300, 300});
+    Frames(1);
+    Touch(TouchPhase::Ended, item.GetTransform().WorldPosition());
+    EXPECT_THAT(Taken(), ElementsAre("item down", "item up"));
+}
+
 TEST_F(PointerTest, APressedButtonThatIsHiddenComesBackInItsOwnSize) {
     Object& object = Panel(canvas, "button");
     object.Add<Button>();

@@ -92,6 +92,16 @@ TEST_F(BoardScreenTest, ARefusedDropGoesHome) {
     ExpectAtHome({0, 0});
 }
 
+TEST_F(BoardScreenTest, AnotherWindowInFrontEndsTheDragWithoutADrop) {
+    Enter("t1 . t1");
+    game_->Press("c1r1");
+    game_->Move("c3r1");
+    game_->App().SendFocus(false);
+    game_->Advance(0.5);
+    EXPECT_EQ(Now(), Drawn("t1 . t1"));
+    ExpectAtHome({0, 0});
+}
+
 TEST_F(BoardScreenTest, ASlipOfTheFingerLeavesTheItemInItsCell) {
     Enter("t1 t2");
     game_->Press("c1r1");

@@ -2,10 +2,15 @@
 
 #include <optional>
 
+#include "engine/audio/audio.h"
 #include "engine/core/app.h"
+#include "game/board/neighbours.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/user_data.h"
 #include "game/services/ads/ad_network_manager.h"
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
+#include "tests/support/scene_service.h"
 
 namespace QX {
 namespace {
@@ -29,13 +34,27 @@ TEST(Advertisement, GivesItsRewardOnlyToWhomSeesItsEnd) {
         EXPECT_TRUE(viewer.Watch());
         EXPECT_FALSE(AdNetworkManager::Instance().ShowRewardAd({}, RewardAdsType::etc));  // one at a time
         game.Advance(seconds);
+        EXPECT_TRUE(game.App().GetAudio().IsQuiet());
         EXPECT_EQ(viewer.answer, isEarned ? std::optional(true) : std::nullopt) << "it pays before it closes";
         game.Tap("AdPanel/Panel/Close");
         game.Frames(2);
         EXPECT_EQ(viewer.answer, isEarned);
         EXPECT_FALSE(game.Find("AdPanel"));
+        EXPECT_FALSE(game.App().GetAudio().IsQuiet());
         game.Advance(0.5);
     }
+}
+
+TEST(Advertisement, WhatItPaidForStaysWhateverEndsTheProgram) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+    const auto reward = [] { UserData::Instance->Gold.SetValue(777); };  // in place of the end of a wait
+    SceneService<ITimeSkipRewardAdManager>().TrySpeedUpAd(reward, ItemType::BrownChest_01);
+    game.Advance(11);
+    game.Kill();
+    game.WaitFor("the home map", [] { return ScreenManager::Instance != nullptr; }, 30);
+    EXPECT_EQ(UserData::Instance->Gold.Value(), 777);
 }
 
 TEST(Advertisement, LeavesNobodyWaitingWhenItCannotBeShown) {

@@ -43,7 +43,7 @@ class BundleTest : public testing::Test {
     BundleTest() {
         files["good"] =
             Archive({{"good.json", R"({"pages": [], "sprites": {}})"}, {"notes", std::string(600, 'n')}});
-        files["damaged"] = Archive({{"damaged.json", "{}"}});
+        files["damaged"] = Archive({{"damaged.json", R"({"pages": [], "sprites": {}})"}});
         files["pageless"] = Archive({{"pageless.json", R"({"pages": ["p.png"], "sprites": {}})"}});
         files["Android"] = Archive(
             {{"assetbundlemanifest", R"({"good": ")" + platform::ContentHash(files["good"]) +
@@ -76,8 +76,11 @@ class BundleTest : public testing::Test {
 };
 
 TEST_F(BundleTest, ABundleIsFetchedOnceAndKept) {
-    const auto bundle = Get("good");
+    int told = 0;
+    AssetBundleManager::Instance().GetAssetBundle("good", [&](const AssetBundle*) { ++told; });
+    const auto bundle = Get("good");  // who asks meanwhile is told as well
     ASSERT_TRUE(bundle);
+    EXPECT_EQ(told, 1);
     EXPECT_EQ(base::ReadFile(*bundle / "notes"), std::string(600, 'n'));
     const int before = downloads;
     EXPECT_EQ(Get("good"), bundle);

@@ -101,6 +101,9 @@ TEST_F(FriendsTest, TheVillageComesByItself) {
     friends->Init_Fake();
     friends->Init_Fake();
     EXPECT_EQ(friends->Book().GetPresentCount(), 1);
+    game.Server().SetFault("/gift/receive", GameServer::Fault::ResultFalse);  // the village needs no server
+    EXPECT_THAT(Answer(SceneService<FriendActions>().TakeAllGifts()), ElementsAre(-1));
+    EXPECT_EQ(friends->Book().Data().CurrentPresentCount.Value(), 1);
     fakes.SetStatus(-1, FakeFriendStatus::Reject);
     friends->Init_Fake();
     EXPECT_THAT(friends->Book().GetFakeFriends(FakeFriendStatus::Received), IsEmpty());

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/app.h"
+#include "game/assets/atlas_setting.h"
+#include "game/community/profile/ui_view_profile.h"
 #include "game/community/profile/ui_view_set_nickname.h"
 #include "game/data/save/profile_data_local.h"
 #include "game/data/save/user_data.h"
@@ -16,7 +18,7 @@ TEST(Nickname, IsConfirmedStoredAndPaidFromTheThirdOn) {
     GameServer& server = game.Server();
     game.SkipTutorial();
     game.Advance(4);
-    const ProfileDataLocal& profile = *UserData::Instance->ProfileData;
+    const auto current = [] { return UserData::Instance->ProfileData->NickName.Value(); };
 
     const auto enter = [&](const std::string& name) {
         UIViewSetNickname::Instance->SetView();
@@ -37,22 +39,40 @@ TEST(Nickname, IsConfirmedStoredAndPaidFromTheThirdOn) {
         game.Tap("Dialog/Panel/ButtonOK");
         game.Advance(1);
         server.SetFault(path, GameServer::Fault::None);
-        EXPECT_EQ(profile.NickName.Value(), "");
+        EXPECT_EQ(current(), "");
     }
     for (const char* const name : {"Moth", "<b>Fern", "이끼 정원"}) {
         enter(name);
         game.Tap("SetNickname/Panel/Next");
         game.Advance(1);
-        EXPECT_EQ(profile.NickName.Value(), name);
         EXPECT_EQ(server.GetAccount(server.Player()).name, name);
+        game.Kill();
+        game.Advance(4);
+        EXPECT_EQ(current(), name);
     }
     EXPECT_EQ(UserData::Instance->Jewel.Value(), 50);
     UserData::Instance->Jewel.SetValue(49);
     enter("Heron");
     game.Tap("SetNickname/Panel/Next");
     game.Advance(1);
-    EXPECT_EQ(profile.NickName.Value(), "이끼 정원");
+    EXPECT_EQ(current(), "이끼 정원");
     EXPECT_EQ(server.GetAccount(server.Player()).name, "이끼 정원");
+}
+
+TEST(Portrait, StaysWhateverEndsTheProgram) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(4);
+    UIViewProfileImage::Instance->SetView(std::function<void()>());
+    game.Advance(1);
+    game.Tap("Faces/Wren");
+    for (int tries = 0; tries < 20 && UIViewProfileImage::Instance->IsShown(); ++tries) {
+        game.Tap("SetProfileImage/Panel/Choose");  // a picture is refused now and then
+        game.Advance(1);
+    }
+    game.Kill();
+    game.Advance(4);
+    EXPECT_EQ(UIViewProfileImage::Accepted(), AtlasSetting::GetFace("Wren"));
 }
 
 }  // namespace

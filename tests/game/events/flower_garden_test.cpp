@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/board/merge_board_manager.h"
 #include "game/board/services/owned_items.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
@@ -92,6 +93,24 @@ TEST_F(FlowerGardenTest, AWorkshopGivesWhatItWorkedFor) {
         factory.Process();
         EXPECT_EQ(factory.GardenFactoryQuest.NumberProgress(), wish + 1);
     }
+}
+
+TEST(WorkshopTest, ItsGoodsWaitBesideAFullBoard) {
+    GameDriver game;
+    game.UseSave("gardener");
+    game.Advance(5);
+    game.Back();
+    game.Advance(1);
+    game.Tap("ButtonFlowerBoard");
+    game.Advance(5);
+    MergeBoardContainer& board = *SceneService<MergeBoardManager>().BoardContainer().Value();
+    while (const auto cell = board.SlotManager().GetEmptyAny())
+        board.ItemContainerManager().CreateReplace(ItemType::Flower_Water_03, *cell);
+    UserData::Instance->FlowerGardenLocal->Factories[0].ProductAmount.SetValue(1);
+    game.Advance(1);
+    const int before = board.Data()->Stack.Count();
+    game.Tap("Factory0/Take");
+    EXPECT_EQ(board.Data()->Stack.Count(), before + 1);
 }
 
 TEST_F(FlowerGardenTest, AWorkshopWhoseWishAnUpdateTookAwayWishesAnew) {

@@ -56,9 +56,12 @@ TEST_F(BedsTest, WhatIsChosenIsSeenPaidForAndSaved) {
     game.TapHastily("Confirm", 2, 8);
     game.Advance(1);
     EXPECT_EQ(Owned(), before - 1);
+    EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
+    game.Kill();
+    game.EnterGrounds();
+    EXPECT_EQ(Owned(), before - 1);
     ASSERT_NE(Planted(), nullptr);
     EXPECT_EQ(Planted()->ImageIndex, 0);
-    EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
 }
 
 TEST_F(BedsTest, TheFirstLessonGivesItsFlowersOnceHoweverOftenItBegins) {

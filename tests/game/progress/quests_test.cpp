@@ -61,7 +61,10 @@ TEST_F(QuestsTest, OnlyUsableItemsCountAndTheUppermostIsTaken) {
     EXPECT_THAT(Player().Quest->Completed.Items(), ElementsAre(1000));
     EXPECT_THAT(Player().Quest->Opened.Items(), ElementsAre(1010)) << "the next customer comes";
     EXPECT_FALSE(Quests().CompleteQuest(1000)) << "paid once";
+    game_.Kill();
+    Start();
     EXPECT_EQ(Player().Gold.Value(), 20);
+    EXPECT_THAT(Player().Quest->Completed.Items(), ElementsAre(1000));
 }
 
 TEST_F(QuestsTest, ACustomerWhoIsSoughtMayBeServedBeforeHeHasShownHimself) {

@@ -229,3 +229,22 @@ TEST(TutorialTest, BetweenTwoLessonsTheToolboxesGiveNothing) {
     UserData::Instance->Tutorial->GetStep(TutorialStep::QuestClear1000).SetValue(true);
     EXPECT_TRUE(tap());
 }
+
+TEST(TutorialTest, TheFirstBrownChestGivesAllThatWasLaidIntoIt) {
+    GameDriver game;
+    game.UseSave("first_board");
+    game.Advance(3);
+    auto& cell = UserData::Instance->DictBoardLocals.At(MergeBoardIdent::Main)->BoardItems.At(2, 4);
+    cell = MergeItemLocalFactory::CreateDefault(ItemType::BrownChest_01);
+    game.Tap("BoardButton");
+    game.Advance(3);
+    const MergeItemPtr chest = cell;
+    chest->Chest->ProductAmount = 6;
+    chest->Chest->State.SetValue(ChestState::Opened);
+    const std::vector<ItemType> contents = UserData::Instance->Tutorial->FixedBrwonChest01.Items();
+    std::vector<ItemType> found;
+    const auto finding = base::Receive<ItemSpawn>().Subscribe(
+        [&](const ItemSpawn& spawn) { found.push_back(spawn.itemType); });
+    for (int taps = 0; taps < 12 && cell == chest; ++taps) game.Tap("c3r5");
+    EXPECT_EQ(found, contents);
+}

@@ -4,16 +4,21 @@
 #include "game/data/enums/item_names.h"
 #include "game/data/save/event_data_local.h"
 #include "game/data/save/user_data.h"
+#include "game/util/toast_helper.h"
 #include "tests/game/data/economy/economy_test.h"
 
 namespace QX {
 namespace {
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 
 TEST_F(EconomyTest, WhoCannotPayKeepsAllAndIsLedToTheShop) {
     GameSession game(NewPlayer());
+    std::vector<std::string> told;
+    const auto toasts =
+        ToastHelper::Shown().Subscribe([&](const std::string& text) { told.push_back(text); });
     game.fund.AddGold(20, CoinEarnedBy::Object_Sell);
     EXPECT_TRUE(game.fund.UseGold(20, CoinSpent::Boxes));
     EXPECT_FALSE(game.fund.UseGold(1, CoinSpent::Boxes));
@@ -23,6 +28,8 @@ TEST_F(EconomyTest, WhoCannotPayKeepsAllAndIsLedToTheShop) {
     EXPECT_FALSE(game.fund.UseJewel(101, JewelSpent::Shop));
     EXPECT_FALSE(game.fund.UseEventCoin(1));
     EXPECT_THAT(game.screen.shown, ElementsAre("shop Coins from 1", "shop Diamonds from 4", "tab Diamonds"));
+    EXPECT_THAT(told, ElementsAre(HasSubstr("NotEnoughCoins"), HasSubstr("NotEnoughDiamonds"),
+                                  HasSubstr("NotEnoughDiamonds")));
     EXPECT_EQ(game.user->Gold.Value(), 0);
     EXPECT_EQ(game.user->Jewel.Value(), 100);
     EXPECT_EQ(game.user->EventCoin.Value(), 0);

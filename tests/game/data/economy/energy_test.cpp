@@ -42,6 +42,14 @@ TEST_F(EconomyTest, TheFirstPointComesAWholeWaitAfterTheFirstUse) {
     EXPECT_EQ(game.energy.LeftChargeTime(), base::TimeSpan());
 }
 
+TEST_F(EconomyTest, MoreThanTheLimitStaysWhileThePlayerIsThere) {
+    GameSession game(NewPlayer());
+    game.energy.AddEnergy(50);
+    PassMinutes(10);
+    game.energy.FixedTick();
+    EXPECT_EQ(game.energy.Energy().Value(), 150);
+}
+
 TEST_F(EconomyTest, AClockSetBackNeitherGivesNorTakesEnergy) {
     GameSession game(NewPlayer());
     game.energy.UseEnergy(50);

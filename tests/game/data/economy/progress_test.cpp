@@ -92,6 +92,9 @@ TEST_F(ShortTables, OnlyTheNewestDueRewardIsOfferedAndGivenOnce) {
     game.additional.CompleteQuestId(13);
     game.additional.CompleteQuestId(11);
     EXPECT_EQ(game.user->AdditionalItemReward, 3);
+    game.user->AdditionalItemReward = 0;  // its quest was completed before there was a reward
+    game.additional.Reward(3);
+    EXPECT_EQ(game.user->AdditionalItemReward, 3);
 }
 
 // The device's store for as long as it lives.
