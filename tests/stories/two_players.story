@@ -5,15 +5,18 @@ save saves/letters.json
 advance 4
 tap ButtonFriends
 advance 1
-tap SetNickname/Panel/Input/Field
-type Ada
+# The keyboard is enough. What is too short, or not heard by the server, she can mend at once.
+type A
+enter
+type d
 server fault /user/valid_profile refused
-tap SetNickname/Panel/Next
+enter
 advance 1
-tap Dialog/Panel/ButtonOK
+enter
 advance 1
 server fault /user/valid_profile none
-tap SetNickname/Panel/Next
+type a
+enter
 advance 1
 server fault /user/set_profile refused
 tap SetNickname/Panel/Next

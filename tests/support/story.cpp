@@ -7,6 +7,8 @@
 #include <nlohmann/json.hpp>
 
 #include "base/read_file.h"
+#include "engine/core/app.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/view.h"
 #include "game/data/enums/item_type.h"
 #include "game/util/random.h"
@@ -144,6 +146,12 @@ const std::map<std::string, Story::Command>& Story::Commands() {
               }
           }}},
         {"type", {"TEXT", 1, 1, [](Story& s, Words w) { s.game_.Type(w[0]); }}},
+        {"enter",
+         {"(the key)", 0, 0,
+          [](Story& s, Words) {
+              s.game_.App().Input().InjectKey(engine::EditKey::Enter);
+              s.game_.Frames(1);
+          }}},
         {"back", {"", 0, 0, [](Story& s, Words) { s.game_.Back(); }}},
         {"pause", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(true); }}},
         {"resume", {"", 0, 0, [](Story& s, Words) { s.game_.SetPaused(false); }}},

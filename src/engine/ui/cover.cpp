@@ -7,6 +7,11 @@
 
 namespace engine {
 
+// Nobody types on behind it. What lies within it is switched on later, and may take the keyboard then.
+void Cover::OnEnabled() {
+    if (InputSystem* input = InputSystem::Instance()) input->LeaveKeyboard(&GetObject());
+}
+
 bool Cover::TakeBackKey() {
     for (const Ref<Cover>& cover : CoversOnShow())
         if (cover && cover->OnBackKey()) return true;

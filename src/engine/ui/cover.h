@@ -22,6 +22,7 @@ class Cover final : public UiPart {
     void SetAnswer(Button& button) { answer_ = button; }
 
     static void Members(base::MembersOf<Cover>& list);
+    void OnEnabled() override;
 
   private:
     bool OnBackKey();

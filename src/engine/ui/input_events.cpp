@@ -135,11 +135,8 @@ void InputSystem::HandleKey(const SDL_Event& event) {
     }
     if (event.type != SDL_KEYDOWN) return;
     const auto edit = EditKeyOf(event.key.keysym);
-    if (edit == EditKey::Enter && !TextReceiver()) {
-        if (!event.key.repeat) Cover::TakeEnterKey();
-        return;
-    }
-    if (edit) InjectKey(*edit, event.key.keysym.mod & KMOD_SHIFT);
+    const bool isHeldEnter = edit == EditKey::Enter && event.key.repeat;
+    if (edit && !isHeldEnter) InjectKey(*edit, event.key.keysym.mod & KMOD_SHIFT);
 }
 
 // Over what can be clicked it is a hand.
@@ -161,6 +158,8 @@ void InputSystem::InjectText(std::string_view text) {
 
 void InputSystem::InjectKey(EditKey key, bool selecting) {
     if (ITextReceiver* receiver = TextReceiver()) receiver->OnEditKey(key, selecting);
+    // What ends the typing answers, too. While an input method needs the key, it ends nothing.
+    if (key == EditKey::Enter && !TextReceiver()) Cover::TakeEnterKey();
 }
 
 ITextReceiver* InputSystem::TextReceiver() const {
@@ -193,9 +192,9 @@ void InputSystem::ReleaseKeyboard(Component& receiver) {
     if (previous) previous->OnKeyboardLost();
 }
 
-void InputSystem::LeaveKeyboard(const Object* pressed) {
+void InputSystem::LeaveKeyboard(const Object* turnedTo) {
     Component* receiver = keyboard_.Get();
-    if (receiver && !(pressed && pressed->IsWithin(receiver->GetObject()))) ReleaseKeyboard(*receiver);
+    if (receiver && !(turnedTo && turnedTo->IsWithin(receiver->GetObject()))) ReleaseKeyboard(*receiver);
 }
 
 }  // namespace engine

@@ -67,6 +67,10 @@ void InputField::Change(std::string text, size_t caret) {
     if (changed) changes_.Emit(text_);
 }
 
+void InputField::OnEnabled() {
+    if (editAtOnce_) BeginEdit();
+}
+
 void InputField::BeginEdit() {
     InputSystem* input = InputSystem::Instance();
     if (!input || !IsInteractable() || !IsActiveAndEnabled()) return;
@@ -211,6 +215,7 @@ void InputField::Members(base::MembersOf<InputField>& list) {
         .Add("Placeholder", &InputField::placeholder_)
         .Add("Text", &InputField::text_)
         .Add("Limit", &InputField::limit_)
+        .Add("EditAtOnce", &InputField::editAtOnce_)
         .Inherit<Control>();
 }
 ENGINE_COMPONENT(InputField)

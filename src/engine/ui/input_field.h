@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// One line that a person types. Takes the keyboard when tapped; Enter, a tap elsewhere or switching it off
-// end the editing, each edit exactly once.
+// One line that a person types. Takes the keyboard when tapped, or with EditAtOnce as soon as it is seen.
+// Enter, a tap elsewhere, a cover that opens or switching it off end the editing, each edit exactly once.
 class InputField : public Control, public IPointerDown, public IPointerClick, public ITextReceiver {
   public:
     const std::string& Content() const { return text_; }
@@ -21,6 +21,7 @@ class InputField : public Control, public IPointerDown, public IPointerClick, pu
 
     static void Members(base::MembersOf<InputField>& list);
     void Construct(base::Container&) override { Show(); }
+    void OnEnabled() override;
     void OnDisabled() override { EndEdit(); }
     void OnPointerDown(PointerEvent&) override {}
     void OnPointerClick(PointerEvent&) override;
@@ -42,6 +43,7 @@ class InputField : public Control, public IPointerDown, public IPointerClick, pu
     Ref<Text> label_;
     Ref<Object> placeholder_;
     int limit_ = 0;
+    bool editAtOnce_ = false;
     std::string text_, composition_;
     size_t caret_ = 0, mark_ = 0;  // byte offsets; what lies between them is selected
     bool editing_ = false;

@@ -90,6 +90,8 @@ class InputSystem {
     // The keyboard belongs to one component (an ITextReceiver) until another asks or a press goes elsewhere.
     void TakeKeyboard(Component& receiver, const Rect& worldPlace);
     void ReleaseKeyboard(Component& receiver);
+    // The player turns to something else, or to nothing. A part of the receiver itself changes nothing.
+    void LeaveKeyboard(const Object* turnedTo);
 
   private:
     struct Pointer;
@@ -126,7 +128,6 @@ class InputSystem {
     void HandleKey(const SDL_Event& event);
     void HandleFinger(const SDL_Event& event);
     void ShapeMousePointer();
-    void LeaveKeyboard(const Object* pressed);
     ITextReceiver* TextReceiver() const;
     int FingerOf(std::int64_t device);
 

@@ -29,6 +29,13 @@ class InputEventsTest : public UiTest {
         SDL_PushEvent(&event);
         Frames(1);
     }
+    Object& Ask(int& answers) {
+        Object& question = Panel(canvas, "question", {}, {600, 600});
+        Object& button = Panel(question, "OK");
+        question.Subscriptions() += button.Add<Button>().Clicks().Subscribe([&](auto&) { ++answers; });
+        question.Add<Cover>().SetAnswer(button.Need<Button>());
+        return question;
+    }
 };
 
 TEST_F(InputEventsTest, TheMouseClicksWhereItPoints) {
@@ -75,16 +82,9 @@ TEST_F(InputEventsTest, KeysEditTheFieldAndEscapeMeansBack) {
 }
 
 TEST_F(InputEventsTest, EnterAnswersTheFrontQuestionWhereAFingerCould) {
-    const auto ask = [this](int& answers) -> Object& {
-        Object& question = Panel(canvas, "question", {}, {600, 600});
-        Object& button = Panel(question, "OK");
-        question.Subscriptions() += button.Add<Button>().Clicks().Subscribe([&](auto&) { ++answers; });
-        question.Add<Cover>().SetAnswer(button.Need<Button>());
-        return question;
-    };
     int behind = 0, front = 0;
-    ask(behind);
-    Object& question = ask(front);
+    Ask(behind);
+    Object& question = Ask(front);
     Key(SDLK_RETURN);
     EXPECT_EQ(front, 0) << "nobody has read it yet";
     Frames(50);
@@ -99,6 +99,23 @@ TEST_F(InputEventsTest, EnterAnswersTheFrontQuestionWhereAFingerCould) {
     Key(SDLK_RETURN);
     EXPECT_EQ(front, 1);
     EXPECT_EQ(behind, 1);
+}
+
+TEST_F(InputEventsTest, EnterAnswersWithWhatWasTypedAndACoverInterrupts) {
+    int answers = 0;
+    auto& field = Panel(Ask(answers), "field", {0, 200}).Add<InputField>();
+    Frames(50);
+    field.BeginEdit();
+    field.OnComposition("안");
+    Key(SDLK_RETURN);
+    EXPECT_EQ(answers, 0) << "the input method needs it";
+    field.OnText("안");
+    Key(SDLK_RETURN);
+    EXPECT_EQ(answers, 1);
+    field.BeginEdit();
+    Panel(canvas, "message").Add<Cover>();
+    app.Input().InjectText("녕");
+    EXPECT_EQ(field.Content(), "안");
 }
 
 TEST_F(InputEventsTest, ThePointerTellsWhatCanBeClicked) {

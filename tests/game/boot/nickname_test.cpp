@@ -75,5 +75,18 @@ TEST(Portrait, StaysWhateverEndsTheProgram) {
     EXPECT_EQ(UIViewProfileImage::Accepted(), AtlasSetting::GetFace("Wren"));
 }
 
+TEST(Nickname, ADoubleClickOnlyAsksWhetherItIsRight) {
+    GameDriver game;
+    game.SkipTutorial();
+    game.Advance(4);
+    UIViewSetNickname::Instance->SetView();
+    game.Advance(1);
+    game.Type("Moth");
+    game.TapHastily("SetNickname/Panel/Next", 2, 8);
+    game.Advance(1);
+    EXPECT_NE(game.Find("Panel/Confirm"), nullptr);
+    EXPECT_EQ(UserData::Instance->ProfileData->NickName.Value(), "");
+}
+
 }  // namespace
 }  // namespace QX

@@ -55,6 +55,7 @@ void UIViewSetNickname::SetData(State state, const std::string& nickName) {
     warning_.CancelAll();
     text_SubDescription->GetObject().SetActive(false);
     state_ = state;
+    Btn_Close->GetObject().AppearAnew();  // a double click asks, and does not answer
     SetDescription(nickName);
     _inputField->SetText(_profileData->NickName.Value());
     if (!IsShown()) Show(false);
@@ -86,6 +87,7 @@ void UIViewSetNickname::OnCloseButtonClicked() {
 void UIViewSetNickname::Warn(const std::string& text) {
     warning_.CancelAll();
     base::Start(warning_, ShowWarning(text));
+    _inputField->BeginEdit();
 }
 
 base::Task<> UIViewSetNickname::ShowWarning(std::string text) {
