@@ -74,6 +74,13 @@ follow
 advance 2
 follow
 advance 1
+# Two quick taps open what stands there already instead, which is not to be bought: the hand leads back.
+taps 237,617 2 8
+advance 1
+follow
+advance 1
+follow
+advance 1
 follow
 advance 2
 # He is free now, and furnishes the rest. That brings a level, and a chest with it.

@@ -189,6 +189,15 @@ TEST(TutorialTest, WordsLeaveWithTheHandThatTheyCameWith) {
     TutorialHandClick::Spawn(game.Need("IconActivated"));
     game.Frames(2);
     EXPECT_FALSE(TutorialDialog::Instance->IsShown());
+
+    TutorialHandClick::Spawn(game.Need("BoardButton"));
+    TutorialDialog::Instance->Show("TUTORIAL_LobbyDesign04");
+    for (int things = 0; things < 2; ++things) {  // the first one is only cleared away
+        game.Tap("IconActivated");
+        game.Advance(1);
+    }
+    EXPECT_EQ(game.Find("BoardButton"), nullptr);
+    EXPECT_FALSE(TutorialDialog::Instance->IsShown()) << "he furnishes on";
 }
 
 TEST(TutorialTest, WhoBeganWithTheChestIsNotLedAwayFromIt) {

@@ -1,5 +1,6 @@
 #include "game/progress/tutorial/lobby_steps.h"
 
+#include "engine/ui/button.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
@@ -86,7 +87,10 @@ void TutorialStepLobbyEpisode::LeadToPurchase() {
     const int placed = services_.Data.Episode->GetPlacedSlotCount();
     if (placedBefore_.value_or(placed) != placed) return Finish();
     placedBefore_ = placed;
-    if (!rooms.ChoiceWindow().ActiveInTree()) return PointAtMark({"TUTORIAL_LobbyDesign01"});
+    // The button is grey while the player looks at something that stands there already.
+    const bool canBuy =
+        rooms.ChoiceWindow().ActiveInTree() && rooms.BuyButton().Need<engine::Button>().Interactable();
+    if (!canBuy) return PointAtMark({"TUTORIAL_LobbyDesign01"});
     if (TutorialHandClick::IsShow()) return;
     TutorialHandClick::Spawn(rooms.BuyButton());
     Say(1);

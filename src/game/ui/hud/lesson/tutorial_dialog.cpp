@@ -97,10 +97,11 @@ void TutorialDialog::Place(Height height) {
     content.SetPosition({content.Position().x, usual});
 }
 
-// Words that came with a hand make no sense beside another one.
+// Words that came with a hand make no sense beside another one, nor without the thing that they are about.
 void TutorialDialog::OnLateUpdate() {
+    if (!pointed_) return;
     const engine::Object* const pointed = PointedThing();
-    if (pointed && pointed_ && pointed != pointed_.Get()) Hide();
+    if (!pointed_->ActiveInTree() || (pointed && pointed != pointed_.Get())) Hide();
 }
 
 bool TutorialDialog::IsSaying(std::string_view term) const {

@@ -3,6 +3,7 @@
 #include "base/message_broker.h"
 #include "engine/core/scene.h"
 #include "engine/tween/tween.h"
+#include "engine/ui/button.h"
 #include "engine/ui/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/members.h"
@@ -70,8 +71,13 @@ void TutorialHandClick::OnDisabled() {
     target_ = nullptr;
 }
 
+static bool CanBeTapped(const engine::Object& thing) {
+    const auto* const control = thing.Get<engine::Control>();
+    return thing.ActiveInTree() && (!control || control->Interactable());
+}
+
 void TutorialHandClick::OnLateUpdate() {
-    if (!target_ || !target_->ActiveInTree()) return Despawn();
+    if (!target_ || !CanBeTapped(*target_)) return Despawn();
     hand_->GetTransform().SetWorldPosition(GetPos());
     CalcRotate();
 }
