@@ -14,6 +14,10 @@ tap Setting/Button
 advance 1
 print objects Label
 expect Linked
+tap Link/Button
+advance 1
+print objects Dialog
+expect ""
 # On a second device the player has another game, and chooses the one of the account.
 device second
 save saves/played_elsewhere_later.json

@@ -3,6 +3,12 @@ server village
 server fault * refused
 save saves/letters.json
 advance 6
+tap Setting/Button
+advance 1
+print objects Names/Player
+expect "UID 0"
+back
+advance 1
 tap ButtonFriends
 advance 1
 tap Dialog/Panel/ButtonOK

@@ -26,24 +26,17 @@
 
 namespace QX {
 
-namespace {
-
-struct PlatformTerms {
-    const char *already, *success;
-};
-PlatformTerms TermsOf(PlatformLoginType type) {
+static const char* SuccessTermOf(PlatformLoginType type) {
     switch (type) {
         case PlatformLoginType::Google:
-            return {"Popup_desc_alreadygoogle", "Popup_desc_googlesuccess"};
+            return "Popup_desc_googlesuccess";
         case PlatformLoginType::Apple:
-            return {"Popup_desc_alreadyapple", "Popup_desc_applesuccess"};
+            return "Popup_desc_applesuccess";
         case PlatformLoginType::Facebook:
-            return {"Popup_desc_alreadyfb", "Popup_desc_fbsuccess"};
+            return "Popup_desc_fbsuccess";
     }
     throw std::logic_error("there is no such service to sign in");
 }
-
-}  // namespace
 
 // --- The button -----------------------------------------------------------------------------------------
 
@@ -64,10 +57,7 @@ void ButtonPlatform::OnEnabled() {
 }
 
 void ButtonPlatform::OnClick() {
-    if (IsLogin())
-        AlreadyLogin();
-    else if (GetLife().RunningTasks() == 0)
-        base::Start(GetLife(), TryLogin());
+    if (!IsLogin() && GetLife().RunningTasks() == 0) base::Start(GetLife(), TryLogin());
 }
 
 // --- Linking --------------------------------------------------------------------------------------------
@@ -152,16 +142,12 @@ bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, Platfo
 
 // --- What the player is told ----------------------------------------------------------------------------
 
-void ButtonPlatform::AlreadyLogin() const {
-    UIViewDialog::Instance->DialogForget(TermsOf(GetPlatformType()).already, "Popup_title_alreadylogin",
-                                         "Dialog_OK", true, true);
-}
 void ButtonPlatform::FailedLogin() const {
     UIViewDialog::Instance->DialogForget("Popup_desc_loginerr", "Popup_title_loginerr", "Dialog_OK", true,
                                          true);
 }
 void ButtonPlatform::AsyncLoginSuccessMoveTitle() const {
-    UIViewDialogPlatformLoginSuccess::Instance->Show(TermsOf(GetPlatformType()).success);
+    UIViewDialogPlatformLoginSuccess::Instance->Show(SuccessTermOf(GetPlatformType()));
 }
 
 void ButtonPlatform::Members(base::MembersOf<ButtonPlatform>& list) {

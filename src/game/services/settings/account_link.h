@@ -43,7 +43,6 @@ class ButtonPlatform : public engine::Component {
     base::Task<bool> AsyncSave(const UserData& userData, std::int64_t uid, PlatformLoginId ids);
     base::Task<const UserData*> AskWhichGoesOn(const UserData& server);
     bool Store(const std::string& userData, std::int64_t uid, PlatformLoginId ids);
-    void AlreadyLogin() const;
     void FailedLogin() const;
     void AsyncLoginSuccessMoveTitle() const;
 

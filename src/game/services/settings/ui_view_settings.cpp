@@ -48,8 +48,7 @@ void UIViewSettings::OnStartShow() {
 
 void UIViewSettings::SetTexts() {
     GameUtils::LocFormatSetParams(*Text_Version, {StaticSet::Version});
-    const auto id = account_->Id;  // none before the first login
-    Text_PlayerID->SetText(id > 0 ? "UID " + std::to_string(id) : "");
+    Text_PlayerID->SetText("UID " + std::to_string(account_->Id));
 }
 
 void UIViewSettings::OnNotificationButtonClicked() {
