@@ -5,6 +5,8 @@ advance 3
 tap ButtonShop
 advance 1
 picture shop.png
+print objects Tag/Word
+expect Sale
 # The gift of the day is free, and there is one. Two quick taps make no second one.
 tap UIItem_Shop2/Buy
 tap UIItem_Shop2/Buy

@@ -266,15 +266,17 @@ void UIItem_ShopLimitedTime::SetView(const ShopBaseData& data) {
     if (background_ && !backgrounds_.empty())
         background_->SetColor(GameUtils::GetColorFromHtmlString(
             backgrounds_[static_cast<std::size_t>(data.Index) % backgrounds_.size()]));
+    const bool isCheaper = data.DiscountedRate <= 100;  // else there is more for the same money
     if (saleTag_) saleTag_->SetActive(data.DiscountedRate > 0);
-    if (textSale_)
-        textSale_->SetText(fmt::format("{}{}%", data.DiscountedRate <= 100 ? "-" : "+", data.DiscountedRate));
+    if (textSale_) textSale_->SetText(fmt::format("{}{}%", isCheaper ? "" : "+", data.DiscountedRate));
+    if (textSaleDescription_) textSaleDescription_->SetTerm(isCheaper ? "UIShop_Sale" : "UIShop_More");
     UIItem_Shop::SetView(data);
 }
 void UIItem_ShopLimitedTime::Members(base::MembersOf<UIItem_ShopLimitedTime>& list) {
     list.Add("Background", &UIItem_ShopLimitedTime::background_)
         .Add("SaleTag", &UIItem_ShopLimitedTime::saleTag_)
         .Add("TextSale", &UIItem_ShopLimitedTime::textSale_)
+        .Add("TextSaleDescription", &UIItem_ShopLimitedTime::textSaleDescription_)
         .AddArray("Backgrounds", &UIItem_ShopLimitedTime::backgrounds_)
         .Inherit<UIItem_Shop>();
 }

@@ -104,7 +104,7 @@ class UIItem_ShopLimitedTime final : public UIItem_Shop {
   private:
     engine::Ref<engine::Image> background_;
     engine::Ref<engine::Object> saleTag_;
-    engine::Ref<engine::Text> textSale_;
+    engine::Ref<engine::Text> textSale_, textSaleDescription_;
     std::vector<std::string> backgrounds_;
 };
 
