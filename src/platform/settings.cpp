@@ -7,8 +7,12 @@ namespace platform {
 
 Settings::Values Settings::Read(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return {};
-    return base::FromJson<Values>(base::ReadFile(file).value_or(""),
-                                  {.Strict = true, .Source = file.string()});
+    try {
+        return base::FromJson<Values>(base::ReadFile(file).value_or(""),
+                                      {.Strict = true, .Source = file.string()});
+    } catch (const base::JsonError& fault) {
+        throw SettingsError(fault.what());
+    }
 }
 
 void Settings::Load(const std::filesystem::path& file) {

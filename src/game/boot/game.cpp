@@ -194,10 +194,21 @@ static GameOptions ReadOptions(const std::vector<std::string>& words) {
 
 // Before there is a window of its own.
 static void TellPlayer(const std::string& term, const std::string& detail = "") {
-    base::Container nothing;
-    const std::string text = base::Format(LoadTexts(nothing)->FindText(term).value_or(term), {detail});
+    std::string text = detail;
+    try {
+        base::Container nothing;
+        text = base::Format(LoadTexts(nothing)->FindText(term).value_or(term), {detail});
+    } catch (const std::exception&) {
+        // The texts are missing as well: the detail alone has to do.
+    }
     std::cerr << "thatchwood: " << text << "\n";
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Thatchwood", text.c_str(), nullptr);
+}
+
+// A fault that names file and place is longer than such a window is wide.
+static std::string InLines(std::string fault) {
+    for (std::size_t at = 0; (at = fault.find(": ", at)) != std::string::npos;) fault[at + 1] = '\n';
+    return fault;
 }
 
 int RunGame(const std::vector<std::string>& words) {
@@ -217,6 +228,9 @@ int RunGame(const std::vector<std::string>& words) {
     } catch (const platform::StoreError& fault) {
         std::cerr << "thatchwood: " << fault.what() << "\n";
         TellPlayer("Text_CannotSaveThere", folder);
+        return EXIT_FAILURE;
+    } catch (const platform::SettingsError& fault) {
+        TellPlayer("Text_WrongSettings", InLines(fault.what()));
         return EXIT_FAILURE;
     } catch (const std::exception& fault) {
         std::cerr << "thatchwood: " << fault.what() << "\n";
