@@ -32,7 +32,7 @@ const engine::Sprite* AtlasSetting::GetEpisodeBg(std::string_view name) {
 }
 
 const engine::Sprite* AtlasSetting::GetFace(std::string_view person) {
-    return engine::FindSprite("Faces/Face_" + std::string(person));
+    return person.empty() ? nullptr : engine::FindSprite("Faces/Face_" + std::string(person));
 }
 
 const engine::Sprite* AtlasSetting::GetCurrencyIcon(Currencies currency, int count) {

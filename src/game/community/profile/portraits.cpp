@@ -12,8 +12,7 @@ const engine::Sprite* Portraits::Of(const ListedFriend& listed) {
     const FriendRecord& record = RecordOf(listed);
     const auto* const villager = std::get_if<DataFakeFriend>(&listed);
     for (const std::string& key : {record.ProfileImg, villager ? villager->CurrentName : std::string()})
-        if (const engine::Sprite* const face = key.empty() ? nullptr : AtlasSetting::GetFace(key))
-            return face;
+        if (const engine::Sprite* const face = AtlasSetting::GetFace(key)) return face;
     return AtlasSetting::GetFace(std::to_string(std::abs(record.UniqueID % plants) + 1));
 }
 
