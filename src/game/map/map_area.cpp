@@ -4,6 +4,7 @@
 
 #include "base/format.h"
 #include "engine/ui/members.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/map/objects/reward_ads_interaction_obj.h"
 #include "game/map/slots/changeable_press_interaction_obj.h"
 #include "game/util/debug.h"
@@ -22,6 +23,7 @@ void MapAreaFacade::Construct(base::Container& scene) {
     const engine::Object& area = GetObject();
     placeableObjList_ = area.AllInChildren<PlaceableObjFacade>();
     changeableObjList_ = area.AllInChildren<ChangeablePressInteractionObj>();
+    coverList_ = area.AllInChildren<BedCover>();
     adsInteractionObjList_ = area.AllInChildren<RewardAdsInteractionObj>();
     mapCharacterPosList_ = area.AllInChildren<MapCharacterPos>();
     for (size_t i = 0; i < placeableObjList_.size(); ++i) {
@@ -60,6 +62,22 @@ ChangeablePressInteractionObj* MapAreaFacade::GetChangeableItem(int index) const
 }
 void MapAreaFacade::SetChangeableItemOff(int index) {
     if (ChangeablePressInteractionObj* slot = GetChangeableItem(index)) slot->SetChangeableItemOff();
+}
+
+// While the player is elsewhere the whole area is off, and its covers lie there all the same.
+static bool IsSwitchedOff(const engine::Object& thing, const engine::Object& area) {
+    for (const engine::Object* one = &thing; one != &area; one = one->Parent())
+        if (!one->ActiveSelf()) return true;
+    return false;
+}
+
+BedCover* MapAreaFacade::GetCover(const ChangeablePressInteractionObj& slot) const {
+    const engine::Vec2 place = slot.GetTransform().WorldPosition();
+    for (BedCover* const cover : coverList_)
+        if (!IsSwitchedOff(cover->GetObject(), GetObject()) &&
+            cover->GetObject().Need<engine::ShapeCollider>().Contains(place))
+            return cover;
+    return nullptr;
 }
 
 MapCharacterPos* MapAreaFacade::GetCharacterPos(int index) const {

@@ -9,6 +9,7 @@
 
 namespace QX {
 
+class BedCover;
 class ChangeablePressInteractionObj;
 class RewardAdsInteractionObj;
 
@@ -35,6 +36,7 @@ class MapAreaFacade final : public engine::Component {
     int ChangeableCount() const { return static_cast<int>(changeableObjList_.size()); }
     ChangeablePressInteractionObj* GetChangeableItem(int index) const;
     void SetChangeableItemOff(int index);
+    BedCover* GetCover(const ChangeablePressInteractionObj& slot) const;  // null: nothing lies over it
 
     bool HasAdsObj() const { return !adsInteractionObjList_.empty(); }
     void StartShowAdsObj();  // one of them, never the same twice in a row
@@ -46,6 +48,7 @@ class MapAreaFacade final : public engine::Component {
     std::string name_;
     std::vector<PlaceableObjFacade*> placeableObjList_;
     std::vector<ChangeablePressInteractionObj*> changeableObjList_;
+    std::vector<BedCover*> coverList_;
     std::vector<RewardAdsInteractionObj*> adsInteractionObjList_;
     engine::Ref<engine::Object> areaOpenObj_;
     std::vector<MapCharacterPos*> mapCharacterPosList_;

@@ -1,15 +1,20 @@
+#include <optional>
+
 #include "engine/ui/view.h"
 #include "game/board/services/owned_items.h"
 #include "game/data/calc_item.h"
 #include "game/data/economy/energy_manager.h"
 #include "game/data/economy/fund_manager.h"
 #include "game/data/enums/item_names.h"
+#include "game/data/save/quest_local.h"
 #include "game/map/game_pools.h"
+#include "game/map/objects/word_bubble.h"
 #include "game/map/pan_and_zoom_extension.h"
 #include "game/map/slots/change_object_manager.h"
 #include "game/map/slots/custom_quest_manager.h"
 #include "game/map/slots/ui_view_change_object.h"
 #include "game/map/story/dialogue_manager.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/ui_view_manager.h"
 #include "game/util/loc_format.h"
 #include "game/util/time_util.h"
@@ -133,6 +138,8 @@ TEST_F(BedsTest, ARipeBedThatIsHeldStaysRipe) {
 
 TEST_F(BedsTest, AStoryThatWaitedForThePlayerShowsItsPlace) {
     UserData::Instance->DialogueData->AddCompletedOneTime(100);
+    UserData::Instance->Quest->Completed.Add(5010);
+    game.Advance(4);  // he sees how the bed gets free
     UserData::Instance->MapData->SetChangeable("Meadow", 0, "11", 0);
     game.Restart();
     game.Advance(4);  // in a room
@@ -201,6 +208,28 @@ TEST_F(BedsTest, AHoldThatMovesOrEndsEarlyOpensNothing) {
     EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
 }
 
+// Each bed has measures of its own, and so has what lies over it.
+TEST_F(BedsTest, WhateverLiesOverABedTakesItsTouches) {
+    int covered = 0;
+    for (const MapAreaFacade* const area : OutGame::Instance->mapManager->GetAllAreaDataList())
+        for (int i = 0; i < area->ChangeableCount(); ++i) {
+            const ChangeablePressInteractionObj& bed = *area->GetChangeableItem(i);
+            if (!bed.Cover()) continue;
+            ++covered;
+            OutGame::Instance->cameraManager->MoveTo(bed.GetObject());
+            game.Advance(1.5);
+            OutGame::Instance->wordBubble->GetObject().SetActive(false);  // what the last one said
+            const engine::Rect shape = bed.GetObject().Need<engine::ShapeCollider>().Bounds();
+            const engine::Vec2 edge = CameraManager::Main()->ToScreen({shape.Center().x, shape.Max().y - 4});
+            game.Hold(std::to_string(edge.x) + "," + std::to_string(edge.y), 0.8);
+            game.Advance(0.5);
+            EXPECT_FALSE(UIViewChangeObject::Instance->IsShown()) << area->GetName() << " " << i;
+            EXPECT_NE(Said(), "") << area->GetName() << " " << i;
+            EXPECT_EQ(Said().find("Press and hold"), std::string::npos) << area->GetName() << " " << i;
+        }
+    EXPECT_GT(covered, 30);
+}
+
 TEST_F(BedsTest, ATapTellsToHoldItOrHowLongItStillGrows) {
     game.Tap("Bed0");
     EXPECT_EQ(Said(), "Press and hold to plant something here.");
@@ -224,6 +253,56 @@ TEST_F(BedsTest, ThePoolGivesTheLongestIdleAndTakesLinkedOnesAlong) {
     EXPECT_FALSE(pools.IsSpawned("Grown"));
     EXPECT_EQ(pools.Spawn("Grown", true), second);  // it was laid down before the one that it is linked to
     EXPECT_EQ(pools.Spawn("no such thing", true), nullptr);
+}
+
+// Earlier versions let the player plant also here, under boards that one errand takes away.
+class CoveredBedTest : public BedsTest {
+  protected:
+    static constexpr int Covered = 4, Errand = 5016;
+
+    void BeginWith(std::optional<int> variant) {
+        game.UseSave("first_beds");
+        game.EnterGrounds();
+        UserData::Instance->DialogueData->AddCompletedOneTime(100);
+        if (variant) UserData::Instance->MapData->SetChangeable("FrontGate", Covered, "27", *variant);
+        game.Restart();
+        game.EnterGrounds();
+        ASSERT_NE(Bed(Covered).Cover(), nullptr);
+    }
+};
+
+TEST_F(CoveredBedTest, WhatWasPlantedThereWaitsWithItsWishUntilTheBedIsFree) {
+    constexpr int Story = 549, StoryErrand = 5039;
+    const auto wishes = [] { return CustomQuestManager::Instance->GetCurrentQuestProgresses().size(); };
+    // Something grows there, its wish had even come, or it stays for good.
+    const struct {
+        int variant;
+        bool isTold;
+    } cases[] = {{0, false}, {0, true}, {2, false}};
+    for (const auto& [variant, isTold] : cases) {
+        BeginWith(variant);
+        if (isTold) UserData::Instance->DialogueData->AddCompletedOneTime(Story);
+        if (isTold) UserData::Instance->Quest->Opened.Add(StoryErrand);
+        PassHours(30);
+        EXPECT_EQ(wishes(), 0u);
+        EXPECT_FALSE(OutGame::Instance->dialogueManager->IsRunning());
+        UserData::Instance->Quest->Completed.Add(Errand);
+        game.WaitFor("the wish", [&] { return wishes() == 1; });
+        EXPECT_EQ(Bed(Covered).Cover(), nullptr);
+        EXPECT_EQ(OutGame::Instance->dialogueManager->IsRunning(), !isTold);
+        EXPECT_NE(Planted(Covered), nullptr);
+    }
+}
+
+TEST_F(CoveredBedTest, AHandAsksForTheFreedBedUnlessSomethingGrowsThere) {
+    for (const auto planted : {std::optional<int>(), std::optional(0)}) {
+        BeginWith(planted);
+        EXPECT_FALSE(TutorialHandClick::IsShow());
+        UserData::Instance->Quest->Completed.Add(Errand);
+        game.Advance(5);
+        EXPECT_EQ(Bed(Covered).Cover(), nullptr);
+        EXPECT_EQ(TutorialHandClick::IsShow(), !planted);
+    }
 }
 
 }  // namespace

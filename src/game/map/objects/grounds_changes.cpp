@@ -82,20 +82,15 @@ std::vector<engine::Ref<ActiveByQuestObj>> GroundsChanges::GetDue() const {
     return due;
 }
 
-// The bed below a cover; null: it frees none.
+// The bed below a cover that goes; null: it frees none.
 static ChangeablePressInteractionObj* FreedBed(const ActiveByQuestObj& change) {
-    const auto covers = change.GetObject().AllInChildren<BedCover>();
     const auto* const area = change.GetObject().GetInParents<MapAreaFacade>();
-    if (covers.empty() || !area) return nullptr;
-    const engine::Vec2 place = covers.front()->GetTransform().WorldPosition();
-    ChangeablePressInteractionObj* nearest = nullptr;
-    float least = 0;
-    for (int i = 0; i < area->ChangeableCount(); ++i) {
+    for (int i = 0; area && i < area->ChangeableCount(); ++i) {
         ChangeablePressInteractionObj* const bed = area->GetChangeableItem(i);
-        const float way = (bed->GetTransform().WorldPosition() - place).SquaredLength();
-        if (!nearest || way < least) nearest = bed, least = way;
+        const BedCover* const cover = bed->Cover();
+        if (cover && cover->GetObject().IsWithin(change.GetObject())) return bed;
     }
-    return nearest;
+    return nullptr;
 }
 
 base::Task<> GroundsChanges::Show(std::string change) {
@@ -113,7 +108,8 @@ base::Task<> GroundsChanges::Show(std::string change) {
         if (one) one->Check(false);
     GetScene().Container().Resolve<UserDataSaveManager>().Save();
     co_await base::Delay(1);  // as long as it takes
-    if (bed && IsPlayerLooking()) TutorialHandClick::Spawn(bed->GetObject(), FreedBedHand);
+    const bool isEmpty = bed && !userData_->MapData->GetChangeable(bed->MapArea(), bed->Index());
+    if (isEmpty && IsPlayerLooking()) TutorialHandClick::Spawn(bed->GetObject(), FreedBedHand);
 }
 ENGINE_COMPONENT(GroundsChanges)
 

@@ -41,9 +41,9 @@ class IInteractionObj : public engine::IShapePointer {
     virtual void OnPressMove() = 0;  // every frame while held
     virtual void OnRelease() = 0;    // over the same thing
 
-    void OnShapePress(engine::Vec2) final { OnPress(); }
-    void OnShapeHold(engine::Vec2) final { OnPressMove(); }
-    void OnShapeRelease(engine::Vec2) final { OnRelease(); }
+    void OnShapePress(engine::Vec2) final { Touched().OnPress(); }
+    void OnShapeHold(engine::Vec2) final { Touched().OnPressMove(); }
+    void OnShapeRelease(engine::Vec2) final { Touched().OnRelease(); }
 
     static engine::Vec2 Pointer();
     static bool IsFingerDown();
@@ -51,6 +51,9 @@ class IInteractionObj : public engine::IShapePointer {
     static void PlayClick();
 
   protected:
+    // Whom a finger on this thing means: what lies over it, if anything does.
+    virtual IInteractionObj& Touched() { return *this; }
+
     // Gives the tap to a mark under the pointer, a complete quest's first.
     bool CheckMarks() const;
 

@@ -9,6 +9,7 @@
 #include "game/map/game_pools.h"
 #include "game/map/map_manager.h"
 #include "game/map/map_unit.h"
+#include "game/map/objects/grounds_changes.h"
 #include "game/map/objects/word_bubble.h"
 #include "game/map/out_game.h"
 #include "game/map/slots/change_object_manager.h"
@@ -40,7 +41,17 @@ CustomQuestManager& ChangeablePressInteractionObj::Wishes() const {
     return GetScene().Container().Resolve<CustomQuestManager>();
 }
 
-// ---- Held
+// ---- Touched
+
+BedCover* ChangeablePressInteractionObj::Cover() const {
+    const auto* const area = GetObject().GetInParents<MapAreaFacade>();
+    return area ? area->GetCover(*this) : nullptr;
+}
+
+IInteractionObj& ChangeablePressInteractionObj::Touched() {
+    if (BedCover* const cover = Cover()) return *cover;
+    return *this;
+}
 
 bool ChangeablePressInteractionObj::CheckTutorial() const {
     return grounds_->dialogueManager->IsRunning() && UIViewFullDialogue::Instance &&
@@ -185,7 +196,13 @@ void ChangeablePressInteractionObj::StartTimer(const ChangeableObjectRow& row,
 void ChangeablePressInteractionObj::OpenUntoldQuest(const ChangeableObjectRow& row,
                                                     const ChangeableObjData& data) {
     const int quest = row.GetAfterCustomQuest(data.ImageIndex);
-    if (quest != 0 && Wishes().IsUntold(quest)) base::Start(GetLife(), Wishes().OpenQuest(*this, quest));
+    if (quest != 0 && Wishes().IsUntold(quest)) base::Start(GetLife(), OpenQuest(quest));
+}
+
+// What was once planted under a cover waits there with its wish: the story first tells how the bed gets free.
+base::Task<> ChangeablePressInteractionObj::OpenQuest(int quest) {
+    while (Cover()) co_await base::NextFrame();
+    co_await Wishes().OpenQuest(*this, quest);
 }
 
 // It asks the clock again and again: a sleeping device counts no frames.
@@ -208,7 +225,7 @@ void ChangeablePressInteractionObj::ShowGrown(const ChangeableObjectRow& row, co
     grownAt_ = {};
     TryChangeAfter(data.ImageIndex, row.GetAfterImage(data.ImageIndex));
     const int quest = row.GetAfterCustomQuest(data.ImageIndex);
-    if (quest != 0) base::Start(GetLife(), Wishes().OpenQuest(*this, quest));
+    if (quest != 0) base::Start(GetLife(), OpenQuest(quest));
 }
 
 // ---- Moving

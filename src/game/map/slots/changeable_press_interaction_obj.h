@@ -10,6 +10,7 @@
 
 namespace QX {
 
+class BedCover;
 class ChangeObjectManager;
 class CustomQuestManager;
 
@@ -24,6 +25,8 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
 
     // Where it stands: the area tells it.
     void Init_Template(std::string area, int index) { mapArea_ = std::move(area), index_ = index; }
+
+    BedCover* Cover() const;  // lies over it and takes its touches; null: the bed is free
 
     // What is shown. An image index is the place of a variant in the lists of the slot's row.
     void TryStartChange() { SetCanChangeables(false); }
@@ -49,6 +52,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
   protected:
     bool CanPress() const override { return PressInteractionObj::CanPress() || CheckTutorial(); }
     void OnTapped() override;
+    IInteractionObj& Touched() override;
 
   private:
     ChangeObjectManager& Planting() const;
@@ -58,6 +62,7 @@ class ChangeablePressInteractionObj final : public PressInteractionObj {
     base::Task<> ChangeInTutorial();
     base::Task<> Grow(const ChangeableObjectRow& row, ChangeableObjData data);
     void OpenUntoldQuest(const ChangeableObjectRow& row, const ChangeableObjData& data);
+    base::Task<> OpenQuest(int quest);
     void ShowGrown(const ChangeableObjectRow& row, const ChangeableObjData& data);
     void ShowLobbyObject(const std::string& spriteKey, const engine::Sprite* sprite);
     void Show(const engine::Sprite* sprite);
