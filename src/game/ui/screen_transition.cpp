@@ -8,6 +8,7 @@
 #include "base/message_broker.h"
 #include "engine/core/app.h"
 #include "engine/draw/atlas.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/members.h"
 #include "game/board/messages.h"
 #include "game/sound/play_sfx.h"
@@ -50,6 +51,7 @@ static void RunBehindCurtain(const std::function<void()>& action) {
 }
 
 void ScreenTransition::RaiseCurtain() {
+    GetScene().GetApp().Input().EndSeries();  // what other fingers have pressed goes with the old screen
     canvas_->SetEnabled(true);
     // It may have changed since the last time.
     canvas_->FitWindow(GetScene().GetApp().GetWindow().PixelSize());

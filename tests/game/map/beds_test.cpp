@@ -1,5 +1,7 @@
 #include <optional>
 
+#include "engine/core/app.h"
+#include "engine/ui/input_system.h"
 #include "engine/ui/view.h"
 #include "game/board/services/owned_items.h"
 #include "game/data/calc_item.h"
@@ -206,6 +208,22 @@ TEST_F(BedsTest, AHoldThatMovesOrEndsEarlyOpensNothing) {
     game.Advance(1);
     game.Release();
     EXPECT_FALSE(UIViewChangeObject::Instance->IsShown());
+}
+
+// Another finger was quicker: the choice opens neither over a view nor on another screen.
+TEST_F(BedsTest, AHoldOpensNothingWhenAnotherFingerLeavesTheGrounds) {
+    for (const char* const button : {"ButtonShop", "BoardButton"}) {
+        const engine::Vec2 place = game.Need(button).GetTransform().WorldRect().Center();
+        game.Press("Bed0");
+        game.Advance(0.5);
+        for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended})
+            game.App().Input().InjectPointer(1, phase, place);
+        game.Advance(2);
+        game.Release();
+        EXPECT_FALSE(UIViewChangeObject::Instance->IsShown()) << button;
+        UIViewManager::Instance->HideAll();
+        game.Advance(1);
+    }
 }
 
 // Each bed has measures of its own, and so has what lies over it.

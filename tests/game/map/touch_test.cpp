@@ -7,6 +7,7 @@
 #include "game/map/objects/word_bubble.h"
 #include "game/map/story/dialogue_manager.h"
 #include "game/ui/lobby_places.h"
+#include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
 #include "tests/game/map/grounds_test.h"
 #include "tests/support/scene_service.h"
@@ -47,6 +48,20 @@ TEST_F(TouchTest, WhoIsTappedSaysEachOfHisWordsInTurn) {
     EXPECT_FALSE(said.contains(""));
     game.Advance(8);
     EXPECT_EQ(Said(), "");
+}
+
+TEST_F(TouchTest, ATapCountsAlsoAfterAPressThatTheWayIntoTheCottageCutOff) {
+    LookAt("Theo");
+    game.Press("Theo");
+    SceneService<ScreenManager>().TransitionLobby(LobbyPlace::Room);
+    game.Advance(2);
+    game.Release();
+    game.EnterGrounds();
+    // He stands elsewhere on the screen now.
+    OutGame::Instance->cameraManager->MoveTo(game.Need("Theo"), {200, 0});
+    game.Advance(3);
+    game.Tap("Theo");
+    EXPECT_NE(Said(), "");
 }
 
 TEST_F(TouchTest, ADragThatBeginsOnSomebodyPullsTheGrounds) {

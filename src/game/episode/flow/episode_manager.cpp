@@ -21,6 +21,7 @@ void EpisodeManager::Construct(base::Container& scene) {
     openPanels_ = &scene.Resolve<BackButtonHandler>();
     Subscriptions() += places_->Place().Subscribe([this](LobbyPlace place) {
         for (const auto& canvas : canvases_) canvas->SetEnabled(place == LobbyPlace::Room);
+        if (place != LobbyPlace::Room) openPanels_->ExecuteAll();
         // Nobody should have to look for the room in which there is something to do.
         if (place != LobbyPlace::Room && episodeDataContainer_->RequestedCode() > 0) GotoNextEpisode();
     });

@@ -40,7 +40,7 @@ void UIEpisodeDataContainer::Construct(base::Container& scene) {
     openPanels_ = &scene.Resolve<BackButtonHandler>();
     mainBG_->SetEnabled(false);  // until a room has come
     Subscriptions() += places_->Place().Subscribe([this](LobbyPlace place) {
-        if (place != LobbyPlace::Room) return ShowLobbyButtons();
+        if (place != LobbyPlace::Room) return;
         if (isMissing_ && !isLoading_) BeginLoad();
         if (const auto story = std::exchange(waitingStory_, nullptr)) story();
     });

@@ -39,7 +39,8 @@ void PressInteractionObj::StartTimer() {
 }
 
 void PressInteractionObj::Complete() {
-    if (IsFingerDown()) {  // a release beside the thing is not told
+    // Nobody tells of a release beside the thing, nor of what another finger opened meanwhile.
+    if (IsFingerDown() && CanPress()) {
         PlayClick();
         if (onClicked) onClicked();
     }
