@@ -4,6 +4,7 @@
 
 #include <memory>
 
+#include "base/log.h"
 #include "base/scheduler.h"
 #include "base/task.h"
 
@@ -47,6 +48,8 @@ class Exchange {
             return result_.has_value();
         };
         if (!hasEnded() && patience) patience(request_, hasEnded);
+        if (request_.OnProgress)
+            base::RunGuarded("Telling a download's progress failed", [this] { TellProgress(); });
         return result_ || IsLate();
     }
 
@@ -80,11 +83,14 @@ class Exchange {
         }
     }
 
-    void TellProgress() const {
-        curl_off_t whole = 0;
-        if (!request_.OnProgress) return;
+    // Never while the library calls back: it takes no new requests then, and an exception would leave it
+    // unable to carry on any.
+    void TellProgress() {
+        curl_off_t whole = 0, arrived = 0;  // both as packed on the way
         curl_easy_getinfo(handle_.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
-        if (whole > 0) request_.OnProgress(static_cast<double>(body_.size()) / static_cast<double>(whole));
+        curl_easy_getinfo(handle_.get(), CURLINFO_SIZE_DOWNLOAD_T, &arrived);
+        if (whole <= 0 || std::exchange(told_, arrived) == arrived) return;
+        request_.OnProgress(static_cast<double>(arrived) / static_cast<double>(whole));
     }
 
     bool IsConnected() const {
@@ -102,6 +108,7 @@ class Exchange {
 
     HttpRequest request_;  // the library reads the body from here
     std::string body_;
+    curl_off_t told_ = 0;  // how much had arrived when progress was last told
     std::optional<CURLcode> result_;
     double start_ = Now(), lastArrival_ = start_;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
@@ -151,7 +158,6 @@ std::size_t Exchange::Receive(char* bytes, std::size_t, std::size_t count, void*
         return 0;  // a few packed bytes can hold gigabytes
     self.body_.append(bytes, count);
     self.lastArrival_ = Now();
-    self.TellProgress();
     return count;
 }
 

@@ -47,6 +47,28 @@ TEST_F(NetTest, AnAnswerThatUnpacksWithoutEndIsAFailure) {
     EXPECT_FALSE(Await(NetManager::AsyncPostSuccess(ReqLogin())));
 }
 
+// Whoever hears how far a download is may ask for something else meanwhile, and may fail.
+TEST_F(NetTest, WhoeverHearsOfProgressEndsNoOtherRequest) {
+    const std::string packed = CompressUtil::CompressGZip(std::string(1 << 20, 'x'));
+    const HttpServer files([&packed](const HttpServer::Request&) {
+        return HttpServer::Response{.Headers = "Content-Encoding: gzip\r\n", .Body = packed};
+    });
+    const auto get = [&](std::function<void(double)> onProgress) {
+        return platform::SendHttp({.Address = files.Address(), .OnProgress = std::move(onProgress)});
+    };
+    std::vector<base::Completion<platform::HttpReply>> replies;
+    double arrived = 0;
+    replies.push_back(get([&](double share) {
+        arrived = share;
+        if (replies.size() == 1) replies.push_back(get({}));
+        throw std::runtime_error("nobody listens");
+    }));
+    Advance(20);
+    ASSERT_EQ(replies.size(), 2u);
+    for (const auto& reply : replies) EXPECT_TRUE(reply.IsSet() && reply.Wait().Take().IsSuccess());
+    EXPECT_EQ(arrived, 1);
+}
+
 TEST_F(NetTest, WithoutAServerARequestFailsBeforeTheNextFrame) {
     platform::Settings::Change({{"GameServer", ""}});
     auto exchange = NetManager::AsyncPost(ReqLogin());
