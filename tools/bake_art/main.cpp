@@ -61,7 +61,7 @@ size_t EmojiStamp(const fs::path& source) {
 // Changes whenever something that the atlas is drawn from changes, this program included.
 std::string Fingerprint(const fs::path& source, const std::string& atlas, const Recipes& recipes,
                         const Recipes& all) {
-    std::vector<fs::path> inputs{"/proc/self/exe", source / "content/art/parts/cottage.xml"};
+    std::vector<fs::path> inputs{"/proc/self/exe"};
     for (const auto& [name, recipe] : recipes) {
         AddDrawings(recipe, all, inputs);
     }
@@ -78,7 +78,8 @@ std::string Fingerprint(const fs::path& source, const std::string& atlas, const 
     std::sort(inputs.begin(), inputs.end());
     size_t fingerprint = 0;
     for (const fs::path& input : inputs) {
-        const std::string content = input.lexically_relative(source).string() + '\n' + ReadFile(input);
+        const std::string text = input.extension() == ".svg" ? art::ReadSvg(input.string()) : ReadFile(input);
+        const std::string content = input.lexically_relative(source).string() + '\n' + text;
         fingerprint = fingerprint * 1099511628211u + std::hash<std::string>{}(content);
     }
     if (isAnyComposed) {

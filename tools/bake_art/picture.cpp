@@ -104,20 +104,6 @@ void TakeIn(std::string& text, const std::string& path) {
     }
 }
 
-std::string ReadSvg(const std::string& path, const std::string& definitions) {
-    std::string text = ReadFile(path);
-    const size_t root = text.find("<svg");
-    if (root == std::string::npos) {
-        throw std::runtime_error(path + ": not a drawing");
-    }
-    text.erase(0, root);
-    TakeIn(text, path);
-    if (!definitions.empty()) {
-        text.insert(text.find('>') + 1, "<defs>" + definitions + "</defs>");
-    }
-    return text;
-}
-
 using SvgHandle = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
 
 SvgHandle ParseSvg(const std::string& text, const std::string& path) {
@@ -267,8 +253,22 @@ Picture LoadWebp(const std::string& path) {
     return picture;
 }
 
+std::string ReadSvg(const std::string& path, const std::string& definitions) {
+    std::string text = ReadFile(path);
+    const size_t root = text.find("<svg");
+    if (root == std::string::npos) {
+        throw std::runtime_error(path + ": not a drawing");
+    }
+    text.erase(0, root);
+    TakeIn(text, path);
+    if (!definitions.empty()) {
+        text.insert(text.find('>') + 1, "<defs>" + definitions + "</defs>");
+    }
+    return text;
+}
+
 Picture LoadSvg(const std::string& path, double scale) {
-    const SvgHandle handle = ParseSvg(ReadSvg(path, ""), path);
+    const SvgHandle handle = ParseSvg(ReadSvg(path), path);
     const auto [width, height] = SizeOf(handle.get(), path);
     return RenderSvg(handle.get(), path, width * scale, height * scale);
 }
@@ -281,7 +281,7 @@ Picture LoadSvgFitted(const std::string& path, int pixels, const std::string& de
 }
 
 PlacedPicture LoadPlacedSvg(const std::string& path, double scale) {
-    const SvgHandle handle = ParseSvg(ReadSvg(path, ""), path);
+    const SvgHandle handle = ParseSvg(ReadSvg(path), path);
     gboolean hasWidth, hasHeight, hasBox;
     RsvgLength width, height;
     RsvgRectangle box;

@@ -47,6 +47,8 @@ struct Grading {
 };
 
 Picture LoadWebp(const std::string& path);
+// The text of a vector file, with the shared definitions that it takes in and those given.
+std::string ReadSvg(const std::string& path, const std::string& definitions = "");
 // Draws a vector file at `scale` pixels per unit of its own size.
 Picture LoadSvg(const std::string& path, double scale);
 // Draws a vector file so that its longer side has `pixels` pixels. `definitions` holds gradients and

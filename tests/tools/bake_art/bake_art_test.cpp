@@ -87,6 +87,25 @@ TEST_F(BakeArt, RedrawsOnlyWhatChangedAndLeavesNothingBehind) {
     EXPECT_FALSE(fs::exists(root_ / "out/Title_0.png"));
 }
 
+TEST_F(BakeArt, RedrawsWhatTakesInAChangedFile) {
+    const auto paint = [&](const std::string& colour) {
+        Write("content/art/parts/grounds.xml",
+              "<linearGradient id='leaf'><stop stop-color='" + colour + "'/></linearGradient>");
+    };
+    paint("red");
+    Write("content/art/svg/OutGame/Tree.svg",
+          "<svg xmlns='http://www.w3.org/2000/svg' width='40' height='40'>"
+          "<defs href=\"../../parts/grounds.xml\"/><rect width='40' height='40' fill='url(#leaf)'/></svg>");
+    Draw("Title/Logo", 40, 40);
+    ASSERT_TRUE(Bake()) << Read("log");
+    const std::string before = Read("out/OutGame_0.png");
+    const auto logoTime = fs::last_write_time(root_ / "out/Title_0.png");
+    paint("lime");
+    ASSERT_TRUE(Bake());
+    EXPECT_NE(Read("out/OutGame_0.png"), before);
+    EXPECT_EQ(fs::last_write_time(root_ / "out/Title_0.png"), logoTime);
+}
+
 TEST_F(BakeArt, ShowsPartOfARoomAndRedrawsItWithItsFurniture) {
     Write("content/art/parts/cottage.xml",
           "<linearGradient id='oak'><stop stop-color='red'/></linearGradient>");
