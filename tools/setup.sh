@@ -70,15 +70,18 @@ setup() {
     echo "$wanted" >build/installed
 }
 
-# Is the folder still where it was when the build was prepared?
+# Is the folder still where it was when the build was prepared, and are the presets still the same?
 is_prepared() {
-    [ -f "build/$1/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"
+    [ -f "build/$1/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" &&
+        grep -qxF "THATCHWOOD_PRESETS:INTERNAL=$(presets)" "build/$1/CMakeCache.txt"
 }
+presets() { cksum <CMakePresets.json; }
 
 # build PRESET [TARGET...]: quiet unless something happens.
 build() {
     local preset=$1; shift
-    is_prepared "$preset" || cmake --preset "$preset" --fresh >build/configure.log 2>&1 ||
+    is_prepared "$preset" ||
+        cmake --preset "$preset" --fresh -D "THATCHWOOD_PRESETS:INTERNAL=$(presets)" >build/configure.log 2>&1 ||
         { cat build/configure.log; fail "cmake could not prepare the build."; }
     cmake --build --preset "$preset" ${1:+--target "$@"} || fail "The build failed."
 }
