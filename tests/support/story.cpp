@@ -160,7 +160,11 @@ const std::map<std::string, Story::Command>& Story::Commands() {
          {"room | board (ends the game in good order, starts it again and goes there)", 1, 1,
           [](Story& s, Words w) { s.ReturnTo(w[0]); }}},
         {"kill", {"(restarts; nothing could be saved)", 0, 0, [](Story& s, Words) { s.game_.Kill(); }}},
-        {"picture", {"FILE.png", 1, 1, [](Story& s, Words w) { s.game_.Picture(s.PathOf(w[0])); }}},
+        {"picture",
+         {"FILE.png", 1, 1,
+          [](Story& s, Words w) {
+              if (s.pictures_ == Pictures::Taken) s.game_.Picture(s.PathOf(w[0]));
+          }}},
         {"draw",
          {"FRAMES (each on top of the last one; they must look as if drawn whole)", 1, 1,
           [](Story& s, Words w) { s.game_.CompareDrawing(static_cast<int>(Number(w[0]))); }}},
@@ -180,12 +184,14 @@ static bool HasCommand(const std::string& text, const std::string& name) {
 }
 
 // Without pictures nothing needs to be drawn, which is much quicker.
-Story::Story(std::ostream& out, std::string folder, std::string text)
+Story::Story(std::ostream& out, std::string folder, std::string text, Pictures pictures)
     : out_(out),
       folder_(std::move(folder)),
       text_(std::move(text)),
-      game_(HasCommand(text_, "picture") || HasCommand(text_, "draw") ? engine::Screen::Offscreen
-                                                                      : engine::Screen::Dummy) {
+      pictures_(pictures),
+      game_((pictures == Pictures::Taken && HasCommand(text_, "picture")) || HasCommand(text_, "draw")
+                ? engine::Screen::Offscreen
+                : engine::Screen::Dummy) {
     if (HasCommand(text_, "draw")) game_.DrawFrames();
 }
 

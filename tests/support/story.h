@@ -11,7 +11,8 @@
 // relative to the story's own folder.
 class Story {
   public:
-    Story(std::ostream& out, std::string folder, std::string text);
+    enum class Pictures { Taken, Skipped };  // who only wants to know whether it ends well needs none
+    Story(std::ostream& out, std::string folder, std::string text, Pictures pictures = Pictures::Taken);
     bool Play();  // false when a command failed; its line and the reason are told then
     static std::string Help();
     GameDriver& Game() { return game_; }
@@ -35,6 +36,7 @@ class Story {
     std::ostream& out_;
     std::string folder_;
     std::string text_;
+    Pictures pictures_;
     GameDriver game_;
     std::string printed_;
     std::vector<std::string> lastPrint_;

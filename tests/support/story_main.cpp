@@ -11,8 +11,9 @@ namespace {
 
 struct StoryFile {
     std::string folder, text;
+    Story::Pictures pictures;
     std::unique_ptr<Story> Begin(std::ostream& out) const {
-        return std::make_unique<Story>(out, folder, text);
+        return std::make_unique<Story>(out, folder, text, pictures);
     }
 };
 
@@ -39,10 +40,12 @@ bool TapEachControl(const StoryFile& file) {
 }  // namespace
 
 int main(int count, char** words) {
-    const bool withControls = count == 3 && std::string_view(words[1]) == "--controls";
-    if (count != 2 && !withControls) {
-        std::cerr << "use: story [--controls] FILE\n--controls: each control in reach at the end must lead "
-                     "somewhere\n"
+    const std::string_view option = count == 3 ? words[1] : "";
+    const bool withControls = option == "--controls";
+    if (count != 2 && !withControls && option != "--no-pictures") {
+        std::cerr << "use: story [--no-pictures | --controls] FILE\n"
+                     "--no-pictures: passes over them, which is much quicker\n"
+                     "--controls: the same, and each control in reach at the end must lead somewhere\n"
                      "The file has one command a line:\n"
                   << Story::Help();
         return 1;
@@ -53,6 +56,7 @@ int main(int count, char** words) {
         std::cerr << "story: there is no file '" << name << "'\n";
         return 1;
     }
-    const StoryFile file{std::filesystem::path(name).parent_path(), *lines};
+    const auto pictures = option.empty() ? Story::Pictures::Taken : Story::Pictures::Skipped;
+    const StoryFile file{std::filesystem::path(name).parent_path(), *lines, pictures};
     return (withControls ? TapEachControl(file) : file.Begin(std::cout)->Play()) ? 0 : 1;
 }

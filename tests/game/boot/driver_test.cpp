@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <sstream>
 
+#include "base/read_file.h"
 #include "engine/core/app.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -80,6 +83,16 @@ TEST(StoryTest, AFailingCommandEndsTheStoryWithItsLine) {
         EXPECT_FALSE(Story(out, ".", text).Play());
         EXPECT_THAT(out.str(), HasSubstr(failure));
     }
+}
+
+TEST(StoryTest, TakesPicturesUnlessNobodyWantsThem) {
+    const std::string file = testing::TempDir() + "story-" + std::to_string(getpid()) + ".png";
+    for (const auto wanted : {Story::Pictures::Skipped, Story::Pictures::Taken}) {
+        std::ostringstream out;
+        EXPECT_TRUE(Story(out, ".", "frames 3\npicture " + file, wanted).Play()) << out.str();
+        EXPECT_EQ(base::ReadFile(file).value_or("").starts_with("\x89PNG"), wanted == Story::Pictures::Taken);
+    }
+    std::filesystem::remove(file);
 }
 
 }  // namespace
