@@ -78,6 +78,7 @@ void TutorialStepProduct::Run() {
     if (!select.Select().Value()) select.SetSelect(item);
     TutorialHandClick::Spawn(*view);
     Say();
+    if (options_.Start) AppEventManager::ReportProgress(*options_.Start);
 }
 
 void TutorialStepProduct::Finish() {

@@ -37,6 +37,7 @@ void TutorialLessons::BuildSteps() {
             TutorialOptions{.Terms = {"TUTORIAL_GoToLobby"}});
     };
 
+    // Of the milestones, Second_Unlock_Finished has no lesson: only one tool lies under a web.
     // clang-format off
     merge(Step::Merge_1_GardenToolBox01, ItemType::GardenToolbox_01, {.Terms = {"TUTORIAL_MergeGardenToolBox01"}, .Progress = Funnel::First_Merge_Finished});
     merge(Step::Merge_1_GardenToolBox02, ItemType::GardenToolbox_02, {.Terms = {"TUTORIAL_MergeGardenToolBox02"}, .Progress = Funnel::Second_Merge_Finished});
@@ -49,7 +50,7 @@ void TutorialLessons::BuildSteps() {
     merge(Step::Merge_3_GardenTool03, ItemType::GardenTool_02, {.PreSolving = Step::Merge_3_GardenTool02, .TakeUntil = Step::QuestClear1030});
 
     product(Step::ProductItem1, 0, 1, {.Terms = {"TUTORIAL_ProductItem1"}, .Progress = Funnel::First_Generate_Finished});
-    product(Step::ProductItem2, 1, 3, {.Terms = {"TUTORIAL_ProductItem2"}, .PreSolving = Step::Quest1000, .TakeUntil = Step::QuestClear1010, .Progress = Funnel::Second_Generate_Finished});
+    product(Step::ProductItem2, 1, 3, {.Terms = {"TUTORIAL_ProductItem2"}, .PreSolving = Step::Quest1000, .TakeUntil = Step::QuestClear1010, .Progress = Funnel::Second_Generate_Finished, .Start = Funnel::Second_Tutorial_Started});
     product(Step::ProductItem3, 3, 7, {.Terms = {"TUTORIAL_ProductItem2"}, .PreSolving = Step::Quest1010, .TakeUntil = Step::QuestClear1020, .Progress = Funnel::Third_Generate_Finished});
     quest(Step::Quest1000, 1000, {.Terms = {"TUTORIAL_MergeGardenTools02"}, .Progress = Funnel::First_Tutorial_Finished});
     quest(Step::Quest1010, 1010, {.Terms = {"TUTORIAL_MergeGardenTools03"}, .Progress = Funnel::Second_Quest_Finished});
