@@ -8,10 +8,12 @@
 #include "game/boardview/info/producers.h"
 #include "game/boardview/info/tiles.h"
 #include "game/boardview/info/ui_item_info.h"
+#include "platform/reports.h"
 
 namespace QX {
 
 void UIItem_ProductedFrom::SetView(ItemCategory currentCategory, const std::vector<ItemType>& itemTypes) {
+    platform::CrashReports::Mark("UIItem_ProductedFrom SetView", base::NameOf(currentCategory));
     const std::vector<ItemType> producers = FindProducers(currentCategory, itemTypes);
     SetItems(producers);
     SetLayouts(producers.size());

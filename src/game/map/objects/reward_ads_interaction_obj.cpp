@@ -13,8 +13,13 @@
 #include "game/server/save_at_once.h"
 #include "game/ui/neighbours.h"
 #include "game/util/scene_objects.h"
+#include "platform/reports.h"
 
 namespace QX {
+
+static void MarkReward(const char* step) {
+    platform::CrashReports::Mark("RewardAdsInteractionObj onClicked Flow", step);
+}
 
 void RewardAdsInteractionObj::OnStart() {
     targetKey = "AdsInteraction_0";
@@ -89,7 +94,9 @@ base::Task<> RewardAdsInteractionObj::GiveReward() {
                                                            reward.Count);
     co_await Shop().ShowReward(reward);
     PlayClick();
+    MarkReward("1");
     ShowCount(reward.Count);
+    MarkReward("2");
     if (isOnOff_) Leave();
 }
 
