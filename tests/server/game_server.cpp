@@ -11,8 +11,8 @@ static std::string PathOf(const std::string& asked) {
     return asked.substr(0, asked.find('?'));
 }
 
-GameServer::GameServer(int port)
-    : http_([this](const HttpServer::Request& request) { return Handle(request); }, port) {
+GameServer::GameServer(int lastId)
+    : lastId_(lastId), http_([this](const HttpServer::Request& request) { return Handle(request); }) {
     const std::lock_guard guard(lock_);
     player_ = NewAccount("").uid;
     for (const char* name : {"Hazel", "Rowan", "Wren", "Moss"}) NewAccount(name).level = lastId_ % 7 + 3;

@@ -40,7 +40,7 @@ class GameServer {
         int refusal = 0;  // the code with which it answers whoever wants to be its friend
     };
 
-    explicit GameServer(int port = 0);
+    explicit GameServer(int lastId = 1000);  // its ids come after that one
     ~GameServer();
 
     std::string Address() const { return http_.Address(); }
@@ -120,7 +120,7 @@ class GameServer {
     std::map<int, Account> accounts_;
     std::map<std::string, int> devices_;
     std::map<std::string, int> keys_;  // outside accounts to ids
-    int lastId_ = 1000;                // of whatever needs one
+    int lastId_;                       // of whatever needs one
     int player_ = 0;
     HttpServer http_;  // last: it begins to ask at once
 };

@@ -14,14 +14,13 @@ static void Check(int result, const char* doing) {
     if (result < 0) throw std::system_error(errno, std::generic_category(), doing);
 }
 
-HttpServer::HttpServer(Handler handler, int port) : handler_(std::move(handler)) {
+HttpServer::HttpServer(Handler handler) : handler_(std::move(handler)) {
     listener_ = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     Check(listener_, "test server: socket");
     const int yes = 1;
     setsockopt(listener_, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    sockaddr_in place{.sin_family = AF_INET,
-                      .sin_port = htons(static_cast<uint16_t>(port)),
-                      .sin_addr = {.s_addr = htonl(INADDR_LOOPBACK)}};
+    // The system chooses a free port.
+    sockaddr_in place{.sin_family = AF_INET, .sin_addr = {.s_addr = htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof place;
     Check(bind(listener_, reinterpret_cast<sockaddr*>(&place), size), "test server: bind");
     Check(listen(listener_, 64), "test server: listen");

@@ -25,8 +25,7 @@ class HttpServer {
     // Called from threads of the server, several at a time.
     using Handler = std::function<Response(const Request&)>;
 
-    // Port 0 takes a free one.
-    explicit HttpServer(Handler handler, int port = 0);
+    explicit HttpServer(Handler handler);
     ~HttpServer();  // the handler must not wait any more
 
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port_) + "/"; }

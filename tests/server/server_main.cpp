@@ -1,5 +1,6 @@
 #include <csignal>
 #include <iostream>
+#include <random>
 
 #include "tests/server/game_server.h"
 
@@ -11,7 +12,9 @@ int main(int count, char** words) {
     sigaddset(&ending, SIGTERM);
     sigaddset(&ending, SIGINT);
     pthread_sigmask(SIG_BLOCK, &ending, nullptr);
-    GameServer server;
+    // A game that was played beside an earlier server still names its id from there: nobody else may have it.
+    std::random_device random;
+    GameServer server(std::uniform_int_distribution(1000, 1'000'000'000)(random));
     if (count > 1) server.ServeContent(words[1]);
     server.FillVillage();
     std::cout << server.Address() << std::endl;

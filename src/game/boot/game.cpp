@@ -183,10 +183,13 @@ static GameOptions ReadOptions(const std::vector<std::string>& words) {
         if (words[i] == "--set" && left >= 2) {
             options.settings[words[i + 1]] = words[i + 2];
             i += 2;
+        } else if (words[i] == "--save" && left >= 1) {
+            options.dataFolder += "-" + words[++i];
         } else if (words[i] == "--scene" && left >= 1) {
             options.scene = words[++i];
         } else {
-            throw std::runtime_error("use: thatchwood [--developer] [--scene NAME] [--set NAME VALUE]...");
+            throw std::runtime_error(
+                "use: thatchwood [--developer] [--save NAME] [--scene NAME] [--set NAME VALUE]...");
         }
     }
     return options;

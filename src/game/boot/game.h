@@ -24,8 +24,9 @@ struct GameOptions {
 std::unique_ptr<engine::App> BootGame(const GameOptions& options);
 
 // Plays until the player quits. The words are those of the command line: --set NAME VALUE, for each setting
-// that is to differ from the settings file; --scene NAME, to begin with another scene than the title; and
-// --developer for a start with the developers' console. Returns the process's exit status.
+// that is to differ from the settings file; --scene NAME, to begin with another scene than the title;
+// --save NAME, to play on a save of that name and not on the player's; and --developer for a start with the
+// developers' console, on one of its own too. Returns the process's exit status.
 int RunGame(const std::vector<std::string>& words);
 
 }  // namespace QX
