@@ -1,4 +1,3 @@
-#include <cstdlib>
 #include <random>
 
 #include <fmt/format.h>
@@ -8,15 +7,11 @@
 #include "game/util/random.h"
 #include "tests/game/month/restless_player.h"
 #include "tests/support/controls.h"
+#include "tests/support/setting.h"
 
 using namespace QX;
 
 namespace {
-
-int Setting(const char* name, int usual) {
-    const char* const chosen = std::getenv(name);
-    return chosen ? std::atoi(chosen) : usual;
-}
 
 struct Purse {
     int coins = UserData::Instance->Gold.Value(), diamonds = UserData::Instance->Jewel.Value();

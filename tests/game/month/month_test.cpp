@@ -1,6 +1,5 @@
 #include <malloc.h>
 
-#include <cstdlib>
 #include <regex>
 
 #include <fmt/format.h>
@@ -25,15 +24,11 @@
 #include "tests/game/month/restless_player.h"
 #include "tests/server/game_server.h"
 #include "tests/support/scene_service.h"
+#include "tests/support/setting.h"
 
 using namespace QX;
 
 namespace {
-
-int Setting(const char* name, int usual) {
-    const char* const chosen = std::getenv(name);
-    return chosen ? std::atoi(chosen) : usual;
-}
 
 // What a player would miss.
 std::map<std::string, int> WealthOf(const UserData& user) {

@@ -1,7 +1,6 @@
 #include "game/data/enums/item_names.h"
 #include "game/progress/tutorial/tutorial_manager.h"
 
-#include <cstdlib>
 #include <random>
 
 #include <gtest/gtest.h>
@@ -14,6 +13,7 @@
 #include "game/ui/screen_manager.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/hand.h"
+#include "tests/support/setting.h"
 
 using namespace QX;
 
@@ -108,23 +108,15 @@ class Stranger {
     GameDriver game_;
 };
 
-unsigned FirstSeed() {
-    const char* const chosen = std::getenv("TUTORIAL_SEED");
-    return chosen ? static_cast<unsigned>(std::atoi(chosen)) : 6;
-}
-int Runs() {
-    const char* const chosen = std::getenv("TUTORIAL_RUNS");
-    return chosen ? std::atoi(chosen) : 1;
-}
-
 }  // namespace
 
 // TUTORIAL_SEED=17 TUTORIAL_RUNS=100 plays others.
 TEST(TutorialTest, NobodyCanGetStuckInTheFirstLessons) {
-    for (unsigned seed = FirstSeed(); seed < FirstSeed() + static_cast<unsigned>(Runs()); ++seed) {
-        Stranger stranger(seed);
+    const int first = Setting("TUTORIAL_SEED", 6);
+    for (int seed = first; seed < first + Setting("TUTORIAL_RUNS", 1); ++seed) {
+        Stranger stranger(static_cast<unsigned>(seed));
         const int acts = stranger.Play(3000);
-        std::printf("seed %u: over after %d acts\n", seed, acts);
+        std::printf("seed %d: over after %d acts\n", seed, acts);
         ASSERT_GT(acts, 0) << "seed " << seed << " is stuck:\n" << stranger.Where();
     }
 }
