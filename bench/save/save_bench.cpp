@@ -10,6 +10,7 @@
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/quest_local.h"
 #include "game/data/save/user_data.h"
+#include "game/data/save/what_was_played.h"
 #include "game/server/user_data_save_manager.h"
 
 namespace {
@@ -75,6 +76,13 @@ void Read(benchmark::State& state) {
     state.counters["KB"] = static_cast<double>(text.size()) / 1000;
 }
 BENCHMARK(Read)->Unit(benchmark::kMillisecond);
+
+// Before each send, and whenever the server's copy is looked at.
+void Compare(benchmark::State& state) {
+    const auto data = LongGame();
+    for (auto _ : state) benchmark::DoNotOptimize(WhatWasPlayed(*data));
+}
+BENCHMARK(Compare)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

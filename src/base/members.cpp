@@ -91,6 +91,10 @@ const MemberTable::Member* MemberTable::Find(std::string_view name) const {
     return found == lists_->positions.end() ? nullptr : &lists_->members[found->second];
 }
 
+const std::vector<MemberTable::Member>& MemberTable::All() const {
+    return lists_->members;
+}
+
 void MemberTable::Read(const JsonValue& value, void* record) const {
     value.ExpectObject();
     UnknownMembers* keeper = lists_->Unknown(record);

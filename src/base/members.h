@@ -107,6 +107,7 @@ class MemberTable {
     ~MemberTable();
 
     const Member* Find(std::string_view name) const;
+    const std::vector<Member>& All() const;  // in their order
 
     // The address must be that of the record type for which the table was made, not of a base of it.
     void Read(const JsonValue& value, void* record) const;

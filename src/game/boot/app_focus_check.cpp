@@ -4,6 +4,7 @@
 #include "engine/core/app.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
+#include "game/server/save_at_once.h"
 #include "game/server/save_gate.h"
 #include "game/ui/way_to_title.h"
 #include "game/util/time_util.h"
@@ -33,14 +34,16 @@ void AppFocusCheck::OnPause(bool paused) {
         if (userData_.AwaySince) Start(decision_, Decide(TimeUtil::Since(*userData_.AwaySince)));
     } else if (!userData_.AwaySince) {
         userData_.AwaySince = engine::App::Instance()->PausedSince();
-        hold_ = gate_.Hold();
+        hold_ = gate_.HoldWhileAway();
     }
 }
 
 base::Task<> AppFocusCheck::Decide(base::TimeSpan absence) {
-    const bool goesOn = absence <= TimeWaitTitle && (absence < TimeSkip || co_await IsLatestLocalData());
+    const bool isShort = absence < TimeSkip;
+    const bool goesOn = absence <= TimeWaitTitle && (isShort || co_await IsLatestLocalData());
     if (!goesOn) co_return co_await MoveToTitle();
     GoOn();
+    if (isShort) SaveAtOnce();  // asks the server in passing: a minute at another computer is enough to play
 }
 
 base::Task<bool> AppFocusCheck::IsLatestLocalData() {
@@ -61,7 +64,7 @@ base::Task<> AppFocusCheck::MoveToTitle() {
 // He plays on with what only the memory holds. The server's copy may be the further one: that is asked again
 // before anything is sent over it, and leads here once more.
 void AppFocusCheck::Stay() {
-    if (gate_.State() != SaveState::DocumentLost) gate_.Settle(SaveState::NotCompared);
+    gate_.Settle(SaveState::NotCompared);
     GoOn();
     Initialize();
 }

@@ -6,6 +6,7 @@
 #include "game/boardview/board_view_installer.h"
 #include "game/boot/app_focus_check.h"
 #include "game/boot/manager_installer.h"
+#include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
 #include "game/devtools/install_dev_tools.h"
 #include "game/map/out_game.h"
@@ -25,7 +26,7 @@ void GameInstaller::InstallBindings(engine::Scene& scene) {
 
     container.Single<SceneDisposable>();
     container.Single<UserData>().From([](base::Container& services) {
-        return UserDataSaveManager::Load(services.Resolve<SaveGate>(), true);
+        return UserDataSaveManager::Load(services.Resolve<ServerCopy>(), true);
     });
     // Before those who save: it tells since when the player is away.
     container.Single<AppFocusCheck>()

@@ -4,6 +4,7 @@
 
 #include "base/message_broker.h"
 #include "game/data/save/user_data.h"
+#include "game/data/save/what_was_played.h"
 #include "game/server/server_copy.h"
 #include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
@@ -21,16 +22,26 @@ base::Subscription SaveGate::Hold() {
     return base::Subscription([this] { --holds_; });
 }
 
+base::Subscription SaveGate::HoldWhileAway() {
+    ++absences_;
+    return base::Subscription([this] { --absences_; });
+}
+
 base::Task<bool> SaveGate::MaySendToServer(const UserData& played) {
     if (IsHeld() || !question_.expired()) co_return false;
     if (state_ == SaveState::HeldBack || state_ == SaveState::Replaced) co_return false;
-    if (!co_await Compare(played)) base::Publish(ServerIsFurther());
+    if (!co_await Compare(played)) {
+        if (IsAway())
+            state_ = SaveState::NotCompared;  // it is asked again when he is back
+        else
+            base::Publish(ServerIsFurther());
+    }
     co_return !IsHeld() && State() == SaveState::Playing;
 }
 
 base::Task<bool> SaveGate::Compare(const UserData& played) {
     if (state_ == SaveState::Replaced) co_return true;  // this one is over, whatever the server says
-    if (state_ != SaveState::DocumentLost) state_ = SaveState::NotCompared;
+    state_ = SaveState::NotCompared;
     const auto question = std::make_shared<char>();
     question_ = question;
     const auto serverJson = co_await login_.LogIn();
@@ -38,7 +49,7 @@ base::Task<bool> SaveGate::Compare(const UserData& played) {
     question_.reset();
     if (!serverJson) co_return true;
     if (IsServerFurther(played, *serverJson)) {
-        if (state_ != SaveState::DocumentLost) state_ = SaveState::HeldBack;
+        state_ = SaveState::HeldBack;
         co_return false;
     }
     const bool mustStay = UserDataSaveManager::IsFromNewerProgram(*serverJson);
@@ -52,9 +63,8 @@ bool SaveGate::IsServerFurther(const UserData& played, std::string_view serverJs
         copy_.Agree({});
         return false;
     }
-    if (state_ == SaveState::DocumentLost) return true;
     if (copy_.Compare(played, *server) != ServerCopy::GoesOn::Local) return true;
-    copy_.Agree(UserDataExtensions::WhatWasPlayed(*server));
+    copy_.Agree(WhatWasPlayed(*server));
     return false;
 }
 

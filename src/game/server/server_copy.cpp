@@ -2,70 +2,71 @@
 
 #include <algorithm>
 #include <sstream>
-#include <vector>
 
+#include "game/data/save/user_data_extensions.h"
+#include "game/data/save/what_was_played.h"
 #include "game/util/save_util.h"
 
 namespace QX {
 
-using UserDataExtensions::Played;
-
 static constexpr char Key[] = "ServerCopy";
 static constexpr std::size_t MostKept = 8;
 
-// First the one that the device last found there or heard to have arrived, then others that it knows: what
-// was sent may arrive after all.
-static std::vector<Played> Known() {
-    std::istringstream lines(SaveUtil::LoadText(Key));
-    std::vector<Played> known;
-    for (Played one; std::getline(lines, one.Progress) && std::getline(lines, one.Rest);)
-        known.push_back(one);
-    return known;
+ServerCopy::ServerCopy() {
+    const std::string text = SaveUtil::LoadText(Key);
+    if (text.find(' ') != text.npos) return;  // an earlier program described them in other words
+    std::istringstream lines(text);
+    for (std::string one; std::getline(lines, one);) known_.push_back(one);
 }
 
-static void Remember(const Played& copy, std::size_t place) {
-    std::vector<Played> known = Known();
-    if (!known.empty() && known.front() == copy) return;
-    std::erase(known, copy);
-    known.insert(known.begin() + std::min(place, known.size()), copy);
-    if (known.size() > MostKept) known.pop_back();
+void ServerCopy::Store() const {
     std::string text;
-    for (const Played& one : known) text += one.Progress + "\n" + one.Rest + "\n";
+    for (const std::string& one : known_) text += one + "\n";
     SaveUtil::Save(Key, text);
 }
 
-void ServerCopy::Agree(const Played& server) {
-    if (std::ranges::find(sentFromMemory_, server) != sentFromMemory_.end()) return;
+void ServerCopy::Remember(const std::string& copy, std::size_t place) {
+    if (!known_.empty() && known_.front() == copy) return;
+    std::erase(known_, copy);
+    known_.insert(known_.begin() + static_cast<std::ptrdiff_t>(std::min(place, known_.size())), copy);
+    if (known_.size() > MostKept) known_.pop_back();
+    Store();
+}
+
+static bool Contains(const std::vector<std::string>& copies, const std::string& copy) {
+    return std::ranges::find(copies, copy) != copies.end();
+}
+
+void ServerCopy::Agree(const std::string& server) {
+    if (Contains(sentFromMemory_, server)) return;
     sentFromMemory_.clear();
     Remember(server, 0);
 }
 
-void ServerCopy::Sending(const Played& sent, bool isOnDevice) {
+void ServerCopy::Sending(const std::string& sent, bool isOnDevice) {
     if (!isOnDevice) return sentFromMemory_.push_back(sent);
     std::erase(sentFromMemory_, sent);
     Remember(sent, 1);
 }
 
+void ServerCopy::BeginAnew(const std::string& server) {
+    sentFromMemory_.clear();
+    known_ = {server};
+    Store();
+}
+
+bool ServerCopy::IsNews(const UserData& local) const {
+    return known_.empty() || known_.front() != WhatWasPlayed(local);
+}
+
 ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) const {
-    const Played here = UserDataExtensions::WhatWasPlayed(local);
-    const Played there = UserDataExtensions::WhatWasPlayed(server);
-    if (here == there) return GoesOn::Local;
-    const auto ahead = UserDataExtensions::CompareProgress(local, server);
-    const std::vector<Played> known = Known();
-    for (const auto& own : {known, sentFromMemory_})
-        if (std::ranges::find(own, there) != own.end()) return GoesOn::Local;
-    if (known.empty()) {
-        const auto latest = UserDataExtensions::LatestComparison(local, &server);
-        if (!latest.decided) return GoesOn::PlayerDecides;
-        return latest.chosen == &local ? GoesOn::Local : GoesOn::Server;
-    }
-    // Somebody went on elsewhere. What was done since the devices agreed is given up only where it was
-    // little.
-    const Played& agreed = known.front();
-    if (here == agreed && ahead == 0) return GoesOn::Server;
-    if (here.Progress == agreed.Progress && ahead < 0) return GoesOn::Server;
-    if (there.Progress == agreed.Progress && ahead > 0) return GoesOn::Local;
-    return GoesOn::PlayerDecides;
+    const std::string here = WhatWasPlayed(local), there = WhatWasPlayed(server);
+    if (here == there || Contains(known_, there) || Contains(sentFromMemory_, there)) return GoesOn::Local;
+    if (!known_.empty()) return here == known_.front() ? GoesOn::Server : GoesOn::PlayerDecides;
+    // They never met.
+    const auto latest = UserDataExtensions::LatestComparison(local, &server);
+    if (!latest.decided) return GoesOn::PlayerDecides;
+    return latest.chosen == &local ? GoesOn::Local : GoesOn::Server;
 }
 
 }  // namespace QX

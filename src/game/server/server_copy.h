@@ -1,27 +1,40 @@
 #pragma once
 
+#include <string>
 #include <vector>
-
-#include "game/data/save/user_data_extensions.h"
 
 namespace QX {
 
-// The game that the server holds, as this device last saw or sent it. Whoever finds another one there knows
-// that the player went on elsewhere, whatever the clocks of his devices say. It is kept on the device.
+struct UserData;
+
+// The game on which this device and the server last agreed. When their copies differ, it tells who went on
+// since: if only one did, that one goes on; if both did, the player decides. It is kept on the device.
 class ServerCopy {
   public:
-    enum class GoesOn { Local, Server, PlayerDecides };  // the last: both went on, each by itself
+    ServerCopy();
+
+    enum class GoesOn { Local, Server, PlayerDecides };
 
     GoesOn Compare(const UserData& local, const UserData& server) const;
+    bool IsNews(const UserData& local) const;  // the player went on here since they agreed
 
-    // It is there, and the game on this device goes on from it.
-    void Agree(const UserDataExtensions::Played& server);
+    // The server has it, and the game on this device goes on from it.
+    void Agree(const std::string& server);
     // It may be there from now on, also without an answer. What the device had no room for is remembered only
     // as long as the program runs: the next start goes on from the server's copy then.
-    void Sending(const UserDataExtensions::Played& sent, bool isOnDevice);
+    void Sending(const std::string& sent, bool isOnDevice);
+    // Another account has this copy. Without one, a new game begins on this device, perhaps in place of one
+    // that was lost: it has nothing of what the server holds, however far it gets.
+    void BeginAnew(const std::string& server = {});
 
   private:
-    std::vector<UserDataExtensions::Played> sentFromMemory_;
+    void Remember(const std::string& copy, std::size_t place);
+    void Store() const;
+
+    // First the one on which they agreed, then others that this device sent: what was sent may arrive after
+    // all.
+    std::vector<std::string> known_;
+    std::vector<std::string> sentFromMemory_;
 };
 
 }  // namespace QX

@@ -2,9 +2,11 @@
 
 #include "base/json.h"
 #include "engine/core/app.h"
+#include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/server/save_at_once.h"
 #include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
 #include "game/util/debug.h"
 #include "game/util/loc_format.h"
 #include "game/util/reactive_extensions.h"
@@ -140,16 +142,16 @@ void UserDataSaveManager::ProtectUnreadable(const std::string& text) {
     KeepUnreadableText();
 }
 
-std::unique_ptr<UserData> UserDataSaveManager::Load(SaveGate& gate, bool init) {
+std::unique_ptr<UserData> UserDataSaveManager::Load(ServerCopy& copy, bool init) {
     std::unique_ptr<UserData> data;
     try {
-        data = Load(StoredText().value_or("{}"));
+        if (const auto text = StoredText()) data = Load(*text);
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Reading the stored document failed");
         hasUnreadableText_ = true;
     }
     if (data == nullptr) {
-        gate.Settle(SaveState::DocumentLost);
+        copy.BeginAnew();
         data = InitUserData();
     }
     if (init) data->Init();
@@ -179,19 +181,25 @@ bool UserDataSaveManager::IsFromNewerProgram(std::string_view json) {
            ViewOf<DataVersionJson>(json, "version").DataVersion > UserData::CompatibleDataVersion;
 }
 
-SaveDamage UserDataSaveManager::FindDamage(SaveGate& gate) {
-    if (GetSaveUserDataVersion() > UserData::CompatibleDataVersion) return SaveDamage::None;
+static SaveDamage FindDamage() {
+    if (UserDataSaveManager::GetSaveUserDataVersion() > UserData::CompatibleDataVersion)
+        return SaveDamage::None;
     try {
         const auto* const store = platform::KeyValueStore::Device();
         const bool isRepaired = store && store->Exists(store->RepairedKey);
         const std::optional<std::string> text = StoredText();
-        if (text ? Load(*text) != nullptr : !isRepaired)
+        if (text ? UserDataSaveManager::Load(*text) != nullptr : !isRepaired)
             return isRepaired ? SaveDamage::Recovered : SaveDamage::None;
     } catch (const platform::StoreError&) {
         GameUtils::LogException("Reading the stored document failed");
     }
-    gate.Settle(SaveState::DocumentLost);
     return SaveDamage::Lost;
+}
+
+SaveDamage UserDataSaveManager::FindDamage(ServerCopy& copy) {
+    const SaveDamage damage = QX::FindDamage();
+    if (damage != SaveDamage::None) copy.BeginAnew();  // what was recovered may be older than what was sent
+    return damage;
 }
 
 void UserDataSaveManager::ForgetRepair() {

@@ -12,6 +12,7 @@
 namespace QX {
 
 class SaveGate;
+class ServerCopy;
 struct UserData;
 
 // What became of a document that was damaged on the disk.
@@ -46,14 +47,15 @@ class UserDataSaveManager : public base::IInitializable {
 
     bool IsReplaced() const;
 
-    // The stored document, or a new player's when there is none that can be read; the gate learns of that.
-    static std::unique_ptr<UserData> Load(SaveGate& gate, bool init);
+    // The stored document, or a new player's when there is none that can be read: it must not take the place
+    // of the server's copy unasked.
+    static std::unique_ptr<UserData> Load(ServerCopy& copy, bool init);
     static std::unique_ptr<UserData> Load(std::string_view json);  // null when it cannot be read
     static std::unique_ptr<UserData> InitUserData() { return Load("{}"); }
     static bool ExistSaveData();
 
     // For the title, before the copies are compared. A repair of the store is told until it is forgotten.
-    static SaveDamage FindDamage(SaveGate& gate);
+    static SaveDamage FindDamage(ServerCopy& copy);
     static void ForgetRepair();
 
     // The document that a login brings; null when the server has none, or one that nobody can read.

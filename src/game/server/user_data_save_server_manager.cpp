@@ -2,6 +2,8 @@
 
 #include "engine/core/app.h"
 #include "game/board/messages.h"
+#include "game/data/save/user_data.h"
+#include "game/data/save/what_was_played.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_at_once.h"
@@ -42,16 +44,21 @@ void UserDataSaveServerManager::Initialize() {
     if (!NetManager::HasServer()) return;
     constexpr double pauseAfterRequests = 2;
     const auto changes = ObservableUserDataChanged().Share();
-    disposable_ +=
-        base::Merge(changes, requests_.AsObservable()).Subscribe([this](base::Unit) { hasUnsent_ = true; });
     disposable_ += base::Merge(changes.ThrottleFirst(Interval), changes.Throttle(Interval),
                                requests_.AsObservable().Throttle(pauseAfterRequests))
                        .BatchFrame()
-                       .Subscribe([this](base::Unit) { Start(life_, SendToServer()); });
+                       .Subscribe([this](base::Unit) {
+                           if (gate_.MaySaveByItself()) Start(life_, SendToServer());
+                       });
     Start(life_, KeepTryingToLogIn());
-    if (engine::App* app = engine::App::Instance())
-        disposable_ +=
-            app->Quitting().Subscribe([this, app](base::Unit) { Start(app->LastWork(), SendWhatIsLeft()); });
+    engine::App* const app = engine::App::Instance();
+    if (!app) return;
+    disposable_ += app->Paused().Subscribe([this](bool paused) {
+        leaving_.CancelAll();
+        if (paused) Start(leaving_, SendWhatIsLeft());
+    });
+    disposable_ +=
+        app->Quitting().Subscribe([this, app](base::Unit) { Start(app->LastWork(), SendWhatIsLeft()); });
 }
 
 base::Task<> UserDataSaveServerManager::SendToServer() {
@@ -60,13 +67,9 @@ base::Task<> UserDataSaveServerManager::SendToServer() {
     if (!co_await gate_.MaySendToServer(userData_)) co_return;
     // First on the device: a program that is killed now would begin again behind what it sent.
     const bool isOnDevice = device_.Save();
-    const UserDataExtensions::Played sent = UserDataExtensions::WhatWasPlayed(userData_);
+    const std::string sent = WhatWasPlayed(userData_);
     copy_.Sending(sent, isOnDevice);
-    hasUnsent_ = false;
-    if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_)))
-        copy_.Agree(sent);
-    else
-        hasUnsent_ = true;
+    if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_))) copy_.Agree(sent);
 }
 
 base::Task<> UserDataSaveServerManager::KeepTryingToLogIn() {
@@ -75,14 +78,14 @@ base::Task<> UserDataSaveServerManager::KeepTryingToLogIn() {
         co_await base::DelayUnscaled(pause);
         const bool isConnected = login_.IsConnected();
         pause = isConnected ? shortest : std::min(2 * pause, Interval);
-        if (!isConnected) co_await SendToServer();
+        if (!isConnected && gate_.MaySaveByItself()) co_await SendToServer();
     }
 }
 
 base::Task<> UserDataSaveServerManager::SendWhatIsLeft() {
-    co_await base::NextFrame();  // what was done last is told at the end of its frame
+    co_await base::NextFrame();  // by then a sleep that is over already was told to its end
     co_await base::Until([this] { return sending_ == 0; });
-    if (hasUnsent_) co_await SendToServer();
+    if (copy_.IsNews(userData_)) co_await SendToServer();
 }
 
 }  // namespace QX

@@ -87,6 +87,7 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
         SaveState before;
         std::string server;
         SaveState after;
+        bool isDocumentLost = false;
     } cases[] = {
         {SaveState::NotCompared, "", SaveState::Playing},
         {SaveState::NotCompared, "null", SaveState::Playing},
@@ -95,17 +96,19 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
         {SaveState::NotCompared, R"({"DataVersion": 4, "Exp": 5})", SaveState::Playing},
         {SaveState::NotCompared, further, SaveState::HeldBack},
         {SaveState::NotCompared, R"({"DataVersion": 5, "Exp": "much"})", SaveState::HeldBack},
-        {SaveState::DocumentLost, R"({"DataVersion": 4, "Exp": 5})", SaveState::DocumentLost},
-        {SaveState::DocumentLost, "", SaveState::Playing},
+        {SaveState::NotCompared, R"({"DataVersion": 4, "Exp": 5})", SaveState::HeldBack, true},
+        {SaveState::NotCompared, "", SaveState::Playing, true},
         {SaveState::HeldBack, "", SaveState::HeldBack},
     };
     int titles = 0;
     const auto counting = base::Receive<ServerIsFurther>().Subscribe([&](const auto&) { ++titles; });
-    for (const auto& [before, copy, after] : cases) {
+    for (const auto& [before, copy, after, isDocumentLost] : cases) {
         SCOPED_TRACE(copy);
         server.SetSave(server.Player(), copy);
         process->gate.Settle(before);
         store.Store->Remove("ServerCopy");
+        process->copy = ServerCopy();  // they never met
+        if (isDocumentLost) process->copy.BeginAnew();
         Begin();
         userData->Exp.SetValue(10);
         Advance(20);
@@ -184,6 +187,7 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     for (const auto& [seconds, elsewhere, logins, goesOn] : cases) {
         SCOPED_TRACE(seconds);
         PlayElsewhere(elsewhere);
+        Logins();
         Leave(seconds);
         game.Advance(0.5);
         EXPECT_EQ(Logins(), logins);
@@ -192,6 +196,14 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
         game.Advance(0.7);
         EXPECT_EQ(Scene(), goesOn ? "SceneGame" : "SceneTitle");
     }
+}
+
+TEST_F(ResumeTest, AMinuteAtAnotherComputerIsNoticedSoonAfterTheReturn) {
+    PlayElsewhere(30);
+    Leave(60);
+    game.Advance(1);
+    EXPECT_EQ(Scene(), "SceneGame");
+    game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 5);
 }
 
 // The first check is still waiting for its answer when the player leaves again.
@@ -269,7 +281,8 @@ TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {
     UserData::Instance->Gold.SetValue(78);
     game.Server().SetFault("*", GameServer::Fault::Late);
     EXPECT_LT(quit(), 4);
-    EXPECT_EQ(UserDataSaveManager::Load(Gate(), false)->Gold.Value(), 78);
+    auto& copy = game.App().ProcessContainer().Resolve<ServerCopy>();
+    EXPECT_EQ(UserDataSaveManager::Load(copy, false)->Gold.Value(), 78);
     game.Server().SetFault("*", GameServer::Fault::None);
 }
 
@@ -284,7 +297,7 @@ TEST_F(ResumeTest, AfterANightTheFurtherCopyOfAnotherDeviceStays) {
     game.Advance(5);
     EXPECT_EQ(Scene(), "SceneGame");
     game.Server().SetFault("*", GameServer::Fault::None);
-    UserData::Instance->Gold.SetValue(1);
+    UserData::Instance->Energy.SetValue(50);
     game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 400);
     game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
     EXPECT_EQ(UserData::Instance->Gold.Value(), 2);

@@ -7,6 +7,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/view.h"
 #include "game/data/save/user_data.h"
+#include "game/server/save_at_once.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/util/localization.h"
 #include "platform/key_value_store.h"
@@ -55,6 +56,37 @@ TEST_F(SpoiltDiskTest, ADamagedStoreStillLeadsToTheServersCopy) {
     game.Tap("SaveChoice/Panel/SelectButton");
     WaitForGame();
     EXPECT_EQ(UserData::Instance->Gold.Value(), 2);
+}
+
+// The new game that began meanwhile is the further one by now: the player is asked all the same.
+TEST_F(SpoiltDiskTest, ASaveThatWasLostWithoutANetworkLeavesTheServersCopy) {
+    const auto onServer = [&] {
+        return UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save)->Exp.Value();
+    };
+    const auto play = [&](int experience) {
+        WaitForGame();
+        game.Advance(1);
+        UserData::Instance->Exp.SetValue(experience);
+        SaveAtOnce();
+        game.Advance(5);
+    };
+    game.SkipTutorial();
+    game.Server();
+    play(900);
+    ASSERT_EQ(onServer(), 900);
+
+    game.UseDevice("first");  // ends the program
+    platform::OpenStore(File("save.db")).Store->Set("UserData", "{\"Exp\": 9\x01\x02 damaged");
+    game.Server().SetFault("*", GameServer::Fault::Refused);
+    WaitFor("SaveDamage");
+    game.Advance(1);
+    game.Tap("SaveDamage/Panel/OkButton");
+    play(1000);
+
+    game.Server().SetFault("*", GameServer::Fault::None);
+    game.Restart();
+    WaitFor("SaveChoice");
+    EXPECT_EQ(onServer(), 900);
 }
 
 TEST_F(SpoiltDiskTest, ARepairIsToldOnce) {

@@ -19,6 +19,7 @@
 #include "game/data/save/time_skip_reward_ad_local.h"
 #include "game/data/save/tutorial_local.h"
 #include "game/data/save/user_data_extensions.h"
+#include "game/data/save/what_was_played.h"
 #include "platform/content_hash.h"
 #include "tests/game/data/save_fixture.h"
 
@@ -288,10 +289,22 @@ TEST_F(UserDataTest, ABoardThatIsMissingOrEmptyIsMadeOnce) {
 }
 
 // An update that changed this text would ask each player which game to keep.
-TEST_F(UserDataTest, DevicesRememberTheSameTextOfAGame) {
-    const auto data = Read(R"({"Gold":5,"Jewel":6,"Energy":7,"Exp":8,"EventCoin":9})");
-    data->DictBoardLocals.Clear();
-    EXPECT_EQ(UserDataExtensions::WhatWasPlayed(*data).Rest, platform::ContentHash("5 6 9 "));
+TEST_F(UserDataTest, WhatWasPlayedIsToldInTheSameWordsForEver) {
+    const auto data = Read(R"({"Gold":5,"Jewel":6,"Energy":7,"Exp":8,"EventCoin":9,
+        "ProfileData":{"NickName":"Ada"},"MailDataLocal":{"Mid":[{"Id":3}]}})");
+    EXPECT_EQ(ThingsPlayed(*data),
+              "EventCoin 9\nExp 8\nGold 5\nJewel 6\nMailDataLocal/Mid/0/Id 3\nProfileData/NickName \"Ada\"\n"
+              "board 331 0\nboard 391 0\n");
+}
+
+TEST_F(UserDataTest, TimeIsNoPlayAndWhatWasGivenIs) {
+    const auto data = Read("{}");
+    const std::string before = ThingsPlayed(*data);
+    data->Energy.SetValue(3);
+    data->LastEnergyChargeTime.SetValue(Now);
+    EXPECT_EQ(ThingsPlayed(*data), before);
+    data->Board(MergeBoardIdent::Main)->InsertStack(MergeItemLocalFactory::CreateDefault(ItemType::Gold_01));
+    EXPECT_NE(ThingsPlayed(*data), before) << "a gift that waits is something";
 }
 
 TEST_F(UserDataTest, OnlyTheMainBoardStays) {

@@ -75,10 +75,11 @@ class UserDataSaveTest : public SaveFixture {
 TEST_F(UserDataSaveTest, ADamagedTextIsNeverLost) {
     const std::string damaged = R"({"Gold":900,"Jewel":)";
     store.Set("UserData", damaged);
-    const auto data = UserDataSaveManager::Load(process->gate, true);
+    const auto data = UserDataSaveManager::Load(process->copy, true);
     EXPECT_EQ(UserData::Instance, data.get());
     EXPECT_EQ(data->Jewel.Value(), 100);
-    EXPECT_EQ(process->gate.State(), SaveState::DocumentLost);
+    const auto elsewhere = UserDataSaveManager::Load(R"({"Gold":1})");
+    EXPECT_EQ(process->copy.Compare(*data, *elsewhere), ServerCopy::GoesOn::PlayerDecides);
     Save(*data);
     EXPECT_EQ(store.FindText("UserData.unreadable1"), damaged);
 }
@@ -86,7 +87,8 @@ TEST_F(UserDataSaveTest, ADamagedTextIsNeverLost) {
 TEST_F(UserDataSaveTest, WithoutRoomADamagedTextStaysWhereItIs) {
     store.Set("UserData", "{damaged");
     store.isFull = true;
-    const auto data = UserDataSaveManager::Load(process->gate, false);
+    const auto data = UserDataSaveManager::Load(process->copy, false);
+    toasts = 0;
     Save(*data);
     EXPECT_EQ(toasts, 1);
     EXPECT_EQ(store.FindText("UserData"), "{damaged");
@@ -112,7 +114,7 @@ TEST_F(UserDataSaveTest, TheTitleLooksIntoATextWithoutReadingAllOfIt) {
 TEST_F(UserDataSaveTest, SavesWhenThePlayerLeavesAndTwiceAMinute) {
     base::Scheduler scheduler;
     SceneDisposable scene;
-    const auto data = UserDataSaveManager::Load(process->gate, true);
+    const auto data = UserDataSaveManager::Load(process->copy, true);
     UserDataSaveManager manager(*data, scene, process->gate);
     base::Subject<bool> paused, focused;
     base::Subject<base::Unit> quitting;
@@ -172,8 +174,7 @@ TEST_F(UserDataSaveTest, SurvivesBeingKilledWhileItSaves) {
         const auto opened = platform::OpenStore(folder / "save.db");
         EXPECT_FALSE(opened.DamagedCopy);
         platform::KeyValueStore::SetDevice(opened.Store.get());
-        EXPECT_GT(UserDataSaveManager::Load(process->gate, false)->Gold.Value(), 0);
-        EXPECT_NE(process->gate.State(), SaveState::DocumentLost);
+        EXPECT_GT(UserDataSaveManager::Load(process->copy, false)->Gold.Value(), 0);
         platform::KeyValueStore::SetDevice(&store);
     }
     std::filesystem::remove_all(folder);

@@ -4,7 +4,9 @@
 #include "game/assets/asset_bundle_manager.h"
 #include "game/boot/init_load_manager.h"
 #include "game/boot/update/version_check.h"
+#include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
+#include "game/data/save/what_was_played.h"
 #include "game/map/out_game.h"
 #include "game/reports/app_event_manager.h"
 #include "game/server/country_code.h"
@@ -69,7 +71,7 @@ base::Task<> SceneTitle::LoadTables() {
 }
 
 base::Task<> SceneTitle::TellOfDamage() {
-    const SaveDamage damage = UserDataSaveManager::FindDamage(*gate_);
+    const SaveDamage damage = UserDataSaveManager::FindDamage(*serverCopy_);
     if (damage == SaveDamage::None) co_return;
     co_await _saveDamage->Show(damage);
     UserDataSaveManager::ForgetRepair();
@@ -104,7 +106,7 @@ base::Task<> SceneTitle::CheckUserSaveVersion() {
 // ---- The player's game
 
 base::Task<> SceneTitle::Login() {
-    if (gate_->State() != SaveState::DocumentLost) gate_->Settle(SaveState::NotCompared);
+    gate_->Settle(SaveState::NotCompared);
     co_await base::NextFrame();
     const auto serverJson = co_await login_->LogIn();
     if (!serverJson) co_return;
@@ -119,17 +121,15 @@ base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(std::string serverJson
     const auto server = UserDataSaveManager::LoadServerCopy(serverJson);
     if (!server) co_return Choice::Local;
     const Choice choice = co_await ChooseUserData(*server, serverJson);
-    if (choice != Choice::Failed) serverCopy_->Agree(UserDataExtensions::WhatWasPlayed(*server));
+    if (choice != Choice::Failed) serverCopy_->Agree(WhatWasPlayed(*server));
     co_return choice;
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(const UserData& server, std::string serverJson) {
     const bool isFirst = !UserDataSaveManager::ExistSaveData();
     if (!isFirst) co_await CheckUserSaveVersion();
-    const auto local = UserDataSaveManager::Load(*gate_, false);
-    if (isFirst || gate_->State() == SaveState::DocumentLost)
-        co_return co_await UserDataDiff(local.get(), &server, serverJson, true);
-    switch (serverCopy_->Compare(*local, server)) {
+    const auto local = UserDataSaveManager::Load(*serverCopy_, false);
+    switch (isFirst ? ServerCopy::GoesOn::PlayerDecides : serverCopy_->Compare(*local, server)) {
         case ServerCopy::GoesOn::Local:
             co_return Choice::Local;
         case ServerCopy::GoesOn::Server:
@@ -137,7 +137,8 @@ base::Task<SceneTitle::Choice> SceneTitle::ChooseUserData(const UserData& server
         case ServerCopy::GoesOn::PlayerDecides:
             break;
     }
-    co_return co_await UserDataDiff(local.get(), &server, serverJson, false);
+    const bool isNew = WhatWasPlayed(*local) == WhatWasPlayed(*UserDataSaveManager::InitUserData());
+    co_return co_await UserDataDiff(local.get(), &server, serverJson, isNew);
 }
 
 base::Task<SceneTitle::Choice> SceneTitle::UserDataDiff(const UserData* localData, const UserData* serverData,

@@ -18,17 +18,14 @@ constexpr std::span<const int> OnePicture;
 
 constexpr Balance Balances[] = {
     {Currencies::Coin, "Coin", "Coins", "1000", "CurrencyName_Gold", Counter::Gold, &UserData::Gold,
-     PartOfSave::Always, "Shop/Coins_Tier", CoinHeaps},
+     "Shop/Coins_Tier", CoinHeaps},
     {Currencies::Diamond, "Diamond", "Diamonds", "1001", "CurrencyName_Jewel", Counter::Jewel,
-     &UserData::Jewel, PartOfSave::Always, "Shop/Diamonds_tier", DiamondHeaps},
-    // It grows by itself.
+     &UserData::Jewel, "Shop/Diamonds_tier", DiamondHeaps},
     {Currencies::Energy, "Energy", "", "1002", "CurrencyName_Energy", Counter::Energy, &UserData::Energy,
-     PartOfSave::ToldOtherwise, "InGame/Energy_0", Bolts},
-    // The player's progress.
-    {Currencies::XP, "XP", "", "", "CurrencyName_XP", Counter::Exp, &UserData::Exp, PartOfSave::ToldOtherwise,
-     "InGame/XP_0", Stars},
+     "InGame/Energy_0", Bolts},
+    {Currencies::XP, "XP", "", "", "CurrencyName_XP", Counter::Exp, &UserData::Exp, "InGame/XP_0", Stars},
     {Currencies::EventCoin, "EventCoin", "", "", "CurrencyName_EventCoin", Counter::EventCoin,
-     &UserData::EventCoin, PartOfSave::Always, "Shop/EventCoin_tier", OnePicture},
+     &UserData::EventCoin, "Shop/EventCoin_tier", OnePicture},
 };
 
 }  // namespace

@@ -12,10 +12,6 @@ namespace QX {
 
 struct UserData;
 
-// Whether an amount tells two saved games apart. Devices remember a hash of these amounts: a new balance has
-// to be ForWhoHasIt, or after an update each player would seem to have gone on elsewhere.
-enum class PartOfSave { Always, ForWhoHasIt, ToldOtherwise };
-
 // All that is known about a balance. A new one is a row in balances.cpp; the compiler then finds what else
 // has to treat it.
 struct Balance {
@@ -25,7 +21,6 @@ struct Balance {
     std::string_view Term;
     Invalidate::TargetType Counter;
     ObscuredIntReactiveProperty UserData::* Amount;
-    PartOfSave Saved;
     std::string_view Pictures;      // "Atlas/Name", to which PictureOf adds the number of the step
     std::span<const int> Greatest;  // the greatest amount that each step shows; the last one shows the rest
 

@@ -8,10 +8,12 @@
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/user_id_manager.h"
+#include "game/data/save/what_was_played.h"
 #include "game/server/net_manager.h"
 #include "game/server/replies.h"
 #include "game/server/requests.h"
 #include "game/server/save_gate.h"
+#include "game/server/server_copy.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/services/settings/ui_view_platform_login_success.h"
 #include "game/ui/dialog/ui_view_dialog.h"
@@ -77,7 +79,7 @@ base::Task<> ButtonPlatform::TryLogin() {
 
 base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
     const UserData& local = scene_->Resolve<UserData>();
-    std::optional<UserDataExtensions::Played> shown;
+    std::optional<std::string> shown;
     bool takesServer = false;
     RecvLogin reply;
     std::unique_ptr<UserData> server;
@@ -89,9 +91,9 @@ base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
         if (reply.saveData.empty()) co_return co_await AsyncSave(local, reply.myInfo->uid, ids);
         server = UserDataSaveManager::LoadServerCopy(reply.saveData);
         if (!server) co_return false;  // nobody can read it here: it stays as it is
-        const auto there = UserDataExtensions::WhatWasPlayed(*server);
+        const std::string there = WhatWasPlayed(*server);
         if (there == shown) break;
-        if (there == UserDataExtensions::WhatWasPlayed(local)) {
+        if (there == WhatWasPlayed(local)) {
             takesServer = server->DataVersion > UserData::CompatibleDataVersion;
             break;
         }
@@ -136,6 +138,7 @@ bool ButtonPlatform::Store(const std::string& userData, std::int64_t uid, Platfo
         logins_->ReadStored();
         return false;
     }
+    scene_->Resolve<ServerCopy>().BeginAnew(WhatWasPlayed(*UserDataSaveManager::Load(userData)));
     scene_->Resolve<SaveGate>().Settle(SaveState::Replaced);
     return true;
 }

@@ -119,7 +119,7 @@ TEST_F(EconomyTest, ARestartFindsEverythingAgain) {
     {
         const DeviceStore store(folder / "save.db");
         AccountServices process;
-        GameSession game(UserDataSaveManager::Load(process.gate, false));
+        GameSession game(UserDataSaveManager::Load(process.copy, false));
         game.fund.AddGold(50, CoinEarnedBy::Object_Sell);
         EXPECT_TRUE(game.fund.UseGold(30, CoinSpent::Inventory));
         EXPECT_TRUE(game.fund.UseJewel(15, JewelSpent::Energy));
@@ -138,7 +138,7 @@ TEST_F(EconomyTest, ARestartFindsEverythingAgain) {
     {
         const DeviceStore store(folder / "save.db");
         AccountServices process;
-        GameSession game(UserDataSaveManager::Load(process.gate, false));
+        GameSession game(UserDataSaveManager::Load(process.copy, false));
         EXPECT_EQ(game.fund.Gold().Value(), 20);
         EXPECT_EQ(game.fund.Jewel().Value(), 85);
         EXPECT_EQ(game.energy.Energy().Value(), energy + 5);  // for the ten minutes

@@ -1,0 +1,150 @@
+#include "game/data/save/what_was_played.h"
+
+#include <fnmatch.h>
+
+#include <algorithm>
+#include <iterator>
+#include <set>
+#include <vector>
+
+#include "base/json.h"
+#include "game/data/enums/item_names.h"
+#include "game/data/save/merge_board_local.h"
+#include "game/data/save/user_data.h"
+#include "game/data/tables/item_rows.h"
+#include "platform/content_hash.h"
+
+namespace QX {
+
+namespace {
+
+// Moments are left out everywhere.
+constexpr const char* NotPlayed[] = {
+    // what time brings
+    "Energy",
+    "DialogueData/Scenes",
+    "EventDataLocal/EventKey",
+    "EventDataLocal/ProgressQuestID",
+    "EventDataLocal/Quest/Opened",
+    "FlowerBoardQuestLocal/IsNew",
+    "FlowerBoardQuestLocal/Opened",
+    "FlowerGardenLocal/2/*/6",
+    "FlowerGardenLocal/2/*/7",
+    "FlowerGardenLocal/3",
+    "Notification",
+    "Quest/Opened",
+    "Shop/Board",
+    "Shop/RepeatItems",
+    "Shop/ShopItems",
+    "TimeSkipRewardAdLocal",
+    // what the server knows
+    "FriendsData/MyList",
+    "FriendsData/PresentList",
+    "FriendsData/ReceivedList",
+    "FriendsData/RequestList",
+    // what is counted for us, or written along
+    "*/AppEventData",
+    "AppEventData",
+    "DataVersion",
+    "Episode/EpisodeSaveData/*/episode*Key",
+    "FirstInstallVersion",
+    "GameVersion",
+    "IsFirstPlay",
+    "MapData/MapSaveDatas/*/key",
+    "QuestPassRateDataLocal",
+    "Tutorial/Fixed*",
+    // told by AddItems
+    "DictBoardLocals",
+    "Inventory",
+};
+
+bool IsPlayed(const std::string& path) {
+    return std::ranges::none_of(NotPlayed, [&path](const char* pattern) {
+        return fnmatch(pattern, path.c_str(), FNM_PATHNAME) == 0;
+    });
+}
+
+// What comes to a board by itself.
+std::set<ItemType> Strays() {
+    std::set<std::string_view> names;
+    for (const ItemRow& row : GameTables::GetAll<ItemRow>()) {
+        if (row.TimerChange > 0) names.insert({row.Name, row.TimerChangeTarget});
+        if (row.SelfReachingProduct)
+            names.insert(row.SelfReachingProduct->Items.begin(), row.SelfReachingProduct->Items.end());
+    }
+    std::set<ItemType> strays{ItemType::Gold_01};  // is left of a bubble
+    for (const ItemRow& row : GameTables::GetAll<ItemRow>())
+        if (names.contains(row.Name)) strays.insert(row.ItemType());
+    return strays;
+}
+
+int GivenBy(const MergeItemLocal& item) {
+    int given = 0;
+    if (item.ReachingItemProduct) given += item.ReachingItemProduct->NumberGenerations;
+    if (item.DisposableItemProduct) given += item.DisposableItemProduct->NumberGenerations;
+    if (item.Chest) given += item.Chest->NumberGenerations;
+    return given;
+}
+
+using Things = std::multiset<std::string>;
+
+void AddSingle(const base::JsonValue& value, const std::string& path, Things& things) {
+    if (value.IsText() && base::DateTime::FromIsoText(value.AsText())) return;
+    const std::string text = value.ToText();
+    constexpr std::string_view nothing[] = {"0", "-1", "false", "null", "\"\""};
+    if (std::ranges::find(nothing, text) == std::end(nothing)) things.insert(path + " " + text);
+}
+
+void Add(const base::JsonValue& value, const std::string& path, Things& things) {
+    if (!IsPlayed(path)) return;
+    if (!value.IsObject() && !value.IsArray()) return AddSingle(value, path, things);
+    for (std::size_t i = 0; i < value.Size(); ++i) {
+        const base::JsonValue part = value.At(i);
+        Add(part, path + "/" + (value.IsObject() ? part.Key() : std::to_string(i)), things);
+    }
+}
+
+// Where they lie doesn't matter.
+template <class Items>
+void AddItems(const Items& items, const std::string& place, const std::set<ItemType>& without,
+              Things& things) {
+    for (const MergeItemPtr& item : items)
+        if (item && !item->InsideBubble && !without.contains(item->ItemType))
+            things.insert(place + " " + std::to_string(static_cast<int>(item->ItemType)) + " " +
+                          std::to_string(GivenBy(*item)));
+}
+
+Things ThingsOf(const UserData& data) {
+    Things things;
+    for (const base::MemberTable::Member& member : base::TableOf(UserData::Members).All()) {
+        if (!IsPlayed(member.Name) || member.IsNull(&data)) continue;
+        base::JsonWriter writer;
+        member.Write(&data, writer);
+        Add(base::JsonDocument(writer.Take()).Root(), member.Name, things);
+    }
+    const std::set<ItemType> strays = Strays();
+    AddItems(data.Inventory, "bag", {}, things);
+    for (const auto& [ident, board] : data.DictBoardLocals) {
+        if (!board) continue;
+        AddItems(board->BoardItems, "board", strays, things);
+        AddItems(board->Stack, "gift", {}, things);
+    }
+    return things;
+}
+
+}  // namespace
+
+std::string ThingsPlayed(const UserData& data) {
+    const Things things = ThingsOf(data), usual = ThingsOf(UserData());
+    std::vector<std::string> own;
+    std::ranges::set_difference(things, usual, std::back_inserter(own));
+    std::string text;
+    for (const std::string& line : own) text += line + "\n";
+    return text;
+}
+
+std::string WhatWasPlayed(const UserData& data) {
+    return platform::ContentHash(ThingsPlayed(data));
+}
+
+}  // namespace QX
