@@ -270,7 +270,10 @@ TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {
         return std::chrono::duration<double>(RealTime::now() - start).count();
     };
     game.Advance(10);
+    game.Server().SetFault("save", GameServer::Fault::ResultFalse);
     UserData::Instance->Gold.SetValue(77);
+    game.Advance(310);
+    game.Server().SetFault("save", GameServer::Fault::None);
     EXPECT_LT(quit(), 2);
     const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
     EXPECT_EQ(sent->Gold.Value(), 77);
