@@ -43,8 +43,9 @@ constexpr const char* NotPlayed[] = {
     "FriendsData/ReceivedList",
     "FriendsData/RequestList",
     // what is counted for us, or written along
-    "*/AppEventData",
     "AppEventData",
+    "EventDataLocal/AppEventData",
+    "FriendsData/AppEventData",
     "DataVersion",
     "Episode/EpisodeSaveData/*/episode*Key",
     "FirstInstallVersion",
@@ -58,10 +59,11 @@ constexpr const char* NotPlayed[] = {
     "Inventory",
 };
 
-bool IsPlayed(const std::string& path) {
-    return std::ranges::none_of(NotPlayed, [&path](const char* pattern) {
-        return fnmatch(pattern, path.c_str(), FNM_PATHNAME) == 0;
-    });
+using Patterns = std::vector<const char*>;
+
+bool Fits(const Patterns& patterns, const std::string& path) {
+    return std::ranges::any_of(
+        patterns, [&path](const char* pattern) { return fnmatch(pattern, path.c_str(), FNM_PATHNAME) == 0; });
 }
 
 // What comes to a board by itself.
@@ -95,12 +97,12 @@ void AddSingle(const base::JsonValue& value, const std::string& path, Things& th
     if (std::ranges::find(nothing, text) == std::end(nothing)) things.insert(path + " " + text);
 }
 
-void Add(const base::JsonValue& value, const std::string& path, Things& things) {
-    if (!IsPlayed(path)) return;
+void Add(const base::JsonValue& value, const std::string& path, const Patterns& without, Things& things) {
+    if (Fits(without, path)) return;
     if (!value.IsObject() && !value.IsArray()) return AddSingle(value, path, things);
     for (std::size_t i = 0; i < value.Size(); ++i) {
         const base::JsonValue part = value.At(i);
-        Add(part, path + "/" + (value.IsObject() ? part.Key() : std::to_string(i)), things);
+        Add(part, path + "/" + (value.IsObject() ? part.Key() : std::to_string(i)), without, things);
     }
 }
 
@@ -117,10 +119,14 @@ void AddItems(const Items& items, const std::string& place, const std::set<ItemT
 Things ThingsOf(const UserData& data) {
     Things things;
     for (const base::MemberTable::Member& member : base::TableOf(UserData::Members).All()) {
-        if (!IsPlayed(member.Name) || member.IsNull(&data)) continue;
+        Patterns without;  // few members have any
+        std::ranges::copy_if(NotPlayed, std::back_inserter(without), [&member](std::string_view pattern) {
+            return pattern.substr(0, pattern.find('/')) == member.Name;
+        });
+        if (Fits(without, member.Name) || member.IsNull(&data)) continue;
         base::JsonWriter writer;
         member.Write(&data, writer);
-        Add(base::JsonDocument(writer.Take()).Root(), member.Name, things);
+        Add(base::JsonDocument(writer.Take()).Root(), member.Name, without, things);
     }
     const std::set<ItemType> strays = Strays();
     AddItems(data.Inventory, "bag", {}, things);
