@@ -1,7 +1,15 @@
-# The first device links its game to an account. The server has the same game, so there is nothing to ask.
+# The first device links its game to an account. The server has what it was a moment ago, so there is nothing to ask.
 server on
 device first
 save saves/this_device.json
+advance 5
+back
+advance 1
+tap BoardButton
+advance 3
+drag c4r4 c4r6
+advance 1
+tap ButtonLobby
 advance 3
 tap Setting/Button
 advance 1

@@ -59,9 +59,13 @@ bool ServerCopy::IsNews(const UserData& local) const {
     return known_.empty() || known_.front() != WhatWasPlayed(local);
 }
 
+bool ServerCopy::WasHere(const std::string& copy) const {
+    return Contains(known_, copy) || Contains(sentFromMemory_, copy);
+}
+
 ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) const {
     const std::string here = WhatWasPlayed(local), there = WhatWasPlayed(server);
-    if (here == there || Contains(known_, there) || Contains(sentFromMemory_, there)) return GoesOn::Local;
+    if (here == there || WasHere(there)) return GoesOn::Local;
     if (!known_.empty()) return here == known_.front() ? GoesOn::Server : GoesOn::PlayerDecides;
     // They never met.
     const auto latest = UserDataExtensions::LatestComparison(local, &server);

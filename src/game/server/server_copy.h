@@ -16,7 +16,8 @@ class ServerCopy {
     enum class GoesOn { Local, Server, PlayerDecides };
 
     GoesOn Compare(const UserData& local, const UserData& server) const;
-    bool IsNews(const UserData& local) const;  // the player went on here since they agreed
+    bool IsNews(const UserData& local) const;     // the player went on here since they agreed
+    bool WasHere(const std::string& copy) const;  // the game on this device went on from it
 
     // The server has it, and the game on this device goes on from it.
     void Agree(const std::string& server);

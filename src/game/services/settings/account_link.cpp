@@ -93,7 +93,7 @@ base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
         if (!server) co_return false;  // nobody can read it here: it stays as it is
         const std::string there = WhatWasPlayed(*server);
         if (there == shown) break;
-        if (there == WhatWasPlayed(local)) {
+        if (there == WhatWasPlayed(local) || scene_->Resolve<ServerCopy>().WasHere(there)) {
             takesServer = server->DataVersion > UserData::CompatibleDataVersion;
             break;
         }
