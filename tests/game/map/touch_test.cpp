@@ -6,6 +6,7 @@
 #include "game/data/save/tutorial_local.h"
 #include "game/map/objects/word_bubble.h"
 #include "game/map/story/dialogue_manager.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 #include "game/ui/lobby_places.h"
 #include "game/ui/screen_manager.h"
 #include "game/ui/ui_view_manager.h"
@@ -48,6 +49,16 @@ TEST_F(TouchTest, WhoIsTappedSaysEachOfHisWordsInTurn) {
     EXPECT_FALSE(said.contains(""));
     game.Advance(8);
     EXPECT_EQ(Said(), "");
+}
+
+TEST_F(TouchTest, AHandCoversNoWords) {
+    LookAt("Theo");
+    TutorialHandClick::Spawn(game.Need("Bed0"));
+    game.Advance(1);
+    game.Tap("Theo");
+    EXPECT_FALSE(game.Find("HandClick/Hand"));
+    game.Advance(8);
+    EXPECT_TRUE(game.Find("HandClick/Hand"));
 }
 
 TEST_F(TouchTest, ATapCountsAlsoAfterAPressThatTheWayIntoTheCottageCutOff) {

@@ -9,6 +9,7 @@
 #include "game/map/camera_manager.h"
 #include "game/map/out_game.h"
 #include "game/map/story/dialogue_manager.h"
+#include "game/ui/hud/lesson/tutorial_hands.h"
 
 namespace QX {
 
@@ -80,11 +81,17 @@ base::Task<> WordBubble::Show(double seconds) {
     GetObject().SetActive(false);
 }
 
+// A hand that points at something beside the speaker would lie over the words.
+void WordBubble::OnEnabled() {
+    TutorialHandClick::StepAside(true);
+}
+
 void WordBubble::OnUpdate() {
     if (IsSomethingElseGoingOn()) GetObject().SetActive(false);
 }
 
 void WordBubble::OnDisabled() {
+    TutorialHandClick::StepAside(false);
     showing_.CancelAll();
     GetObject().SetActive(false);
 }

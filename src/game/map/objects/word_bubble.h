@@ -22,6 +22,7 @@ class WordBubble final : public engine::Component {
     static void Members(base::MembersOf<WordBubble>& list);
     void Construct(base::Container& scene) override;
     engine::FrameCalls Calls() const override { return {.update = true}; }
+    void OnEnabled() override;
     void OnUpdate() override;
     void OnDisabled() override;
 

@@ -57,6 +57,10 @@ std::vector<engine::Vec2> TutorialHandClick::Places() {
     return {instance_->GetPos()};
 }
 
+void TutorialHandClick::StepAside(bool aside) {
+    if (instance_ && instance_->hand_) instance_->hand_->SetActive(!aside);
+}
+
 void TutorialHandClick::OnEnabled() {
     hand_->GetTransform().SetScale(1);
     engine::Tween::Sequence()

@@ -22,6 +22,7 @@ class TutorialHandClick final : public engine::Component {
     static std::string ShowId();                // what it was shown with; empty while it is hidden
     static engine::Object* Target();            // null while it is hidden
     static std::vector<engine::Vec2> Places();  // on the screen, at which it points now
+    static void StepAside(bool aside);          // it still points there, but covers nothing
 
     static void Members(base::MembersOf<TutorialHandClick>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
