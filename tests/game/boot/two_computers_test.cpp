@@ -135,31 +135,47 @@ class TwoComputers {
     }
 
     void Do() {
-        UserData& data = *UserData::Instance;
+        using Self = TwoComputers;
+        static constexpr std::pair<const char*, void (Self::*)(std::string)> kinds[] = {
+            {"a new name", &Self::TakeName}, {"a purchase", &Self::Buy}, {"furniture", &Self::Furnish},
+            {"a coin", &Self::EarnCoin},     {"a letter", &Self::Open},  {"gifts", &Self::Unpack}};
+        const auto& [kind, act] = kinds[Below(isOnline_ ? 6 : 4)];
         const std::string deed = "deed" + std::to_string(++deeds_);
-        const int kind = Below(isOnline_ ? 6 : 4);
-        if (kind >= 4) {
-            base::Start(game_.SceneLife(), kind == 4 ? TakeLetter(deed) : TakeGifts(deed));
-        } else {
-            Note(deed);
-            if (kind == 0) data.ProfileData->SetNickName("Name" + deed);
-            if (kind == 1) data.Shop->DeliveredOrders.push_back(deed);
-            if (kind == 2) data.Episode->Current().UpdateSlotItem(Below(7), 1 + Below(3));
-            if (kind == 2) data.Exp.SetValue(data.Exp.Value() + 1);
-            if (kind == 3) data.Gold.SetValue(data.Gold.Value() + 1);  // nothing that is saved at once
-            if (kind != 3) SaveAtOnce();
-        }
-        story_ += deed + " of kind " + std::to_string(kind) + "\n";
+        story_ += deed + ": " + kind + "\n";
+        (this->*act)(deed);
         game_.Advance(1 + Below(10));
     }
     static void Note(const std::string& deed) {
         UserData::Instance->AppEventData->AppEventSumValues.Set(deed, 1);
     }
+    static void NoteAndSave(const std::string& deed) { Note(deed), SaveAtOnce(); }
+
+    void TakeName(std::string deed) {
+        UserData::Instance->ProfileData->SetNickName("Name" + deed);
+        NoteAndSave(deed);
+    }
+    void Buy(std::string deed) {
+        UserData::Instance->Shop->DeliveredOrders.push_back(deed);
+        NoteAndSave(deed);
+    }
+    void Furnish(std::string deed) {
+        UserData::Instance->Episode->Current().UpdateSlotItem(Below(7), 1 + Below(3));
+        UserData::Instance->Exp.SetValue(UserData::Instance->Exp.Value() + 1);
+        NoteAndSave(deed);
+    }
+    void EarnCoin(std::string deed) {  // is not saved at once
+        UserData::Instance->Gold.SetValue(UserData::Instance->Gold.Value() + 1);
+        Note(deed);
+    }
+    void Open(std::string deed) { base::Start(game_.SceneLife(), TakeLetter(std::move(deed))); }
+    void Unpack(std::string deed) { base::Start(game_.SceneLife(), TakeGifts(std::move(deed))); }
+
+    // What there is of them is saved together with the note.
     static base::Task<> TakeLetter(std::string deed) {
         const auto& letters = SceneService<MailList>().Mails();
         const auto letter = std::ranges::find_if(letters, &DataMailBox::IsWaiting);
         if (letter == letters.end()) co_return;
-        Note(deed);  // it is saved together with what lay in the letter
+        Note(deed);
         co_await SceneService<MailBoxManager>().Claim(*letter, {});
     }
     static base::Task<> TakeGifts(std::string deed) {

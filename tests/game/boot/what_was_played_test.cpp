@@ -1,9 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
-#include <set>
-#include <sstream>
-
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/enums/item_names.h"
@@ -15,23 +11,6 @@
 
 namespace QX {
 namespace {
-
-std::string Difference(const std::string& before, const std::string& after) {
-    const auto lines = [](const std::string& text) {
-        std::multiset<std::string> lines;
-        std::istringstream stream(text);
-        for (std::string line; std::getline(stream, line);) lines.insert(line);
-        return lines;
-    };
-    const auto a = lines(before), b = lines(after);
-    std::string text;
-    std::vector<std::string> gone, come;
-    std::ranges::set_difference(a, b, std::back_inserter(gone));
-    std::ranges::set_difference(b, a, std::back_inserter(come));
-    for (const std::string& line : gone) text += "- " + line + "\n";
-    for (const std::string& line : come) text += "+ " + line + "\n";
-    return text;
-}
 
 // Nobody touches the game for a day, in which things come to the boards, lemon days begin and shops open
 // anew.
@@ -57,12 +36,12 @@ TEST(WhatWasPlayedTest, WaitingIsNoPlay) {
             board.ItemContainerManager().CreateReplace(type, *board.SlotManager().GetEmptyAny());
         const std::string before = ThingsPlayed(*UserData::Instance);
         game.Advance(3600);
-        EXPECT_EQ(Difference(before, ThingsPlayed(*UserData::Instance)), "");
+        EXPECT_EQ(ThingsPlayed(*UserData::Instance), before);
         game.Step(30 * 3600);
         game.Advance(2);
-        EXPECT_EQ(Difference(before, things()), "");
+        EXPECT_EQ(things(), before);
         game.Restart();
-        EXPECT_EQ(Difference(before, things()), "");
+        EXPECT_EQ(things(), before);
     }
 }
 
