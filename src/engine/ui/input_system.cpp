@@ -54,6 +54,10 @@ ShapeCollider* FrontShape(Vec2 pixels) {
     return shapes.empty() ? nullptr : shapes.front();
 }
 
+bool IsOver(const Touch& touch) {
+    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
+}
+
 // A view that goes away takes no more clicks.
 bool IsLeaving(const Object& object) {
     for (const Object* one = &object; one; one = one->Parent())
@@ -97,9 +101,7 @@ bool InputSystem::IsSlip(Vec2 from, Vec2 to) {
 
 void InputSystem::Update() {
     sight_.Look(App::Instance()->UnscaledTime());
-    std::erase_if(touches_, [](const Touch& touch) {
-        return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
-    });
+    std::erase_if(touches_, IsOver);
     for (Touch& touch : touches_) touch.phase = TouchPhase::Stationary, touch.delta = {};
     for (const auto& pointer : pointers_) pointer->event.delta = {};
     backReleased_ = std::exchange(backWaiting_, false);
@@ -131,7 +133,9 @@ bool InputSystem::Take(const Raw& raw) {
     const auto known = std::find_if(touches_.begin(), touches_.end(),
                                     [&](const Touch& touch) { return touch.finger == raw.finger; });
     if (raw.phase == TouchPhase::Began) {
-        if (known != touches_.end()) return false;  // its last gesture ended in this frame
+        // Its last gesture ended in this frame. Or it still goes on: the mouse and the first finger on the
+        // screen count as one, and the second of them to press begins nothing.
+        if (known != touches_.end()) return !IsOver(*known);
         touches_.push_back({raw.finger, TouchPhase::Began, raw.position, {}});
         pointers_.push_back(std::make_unique<Pointer>());
         pointers_.back()->event = {

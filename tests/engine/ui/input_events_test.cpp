@@ -62,6 +62,25 @@ TEST_F(InputEventsTest, AMouseThatComesBackWithoutItsButtonEndsThePress) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(InputEventsTest, WhoTouchesTheScreenAndClicksAtOnceCanGoOn) {
+    Object& object = Panel(canvas, "button", {200, 700});
+    int clicks = 0;
+    object.Subscriptions() += object.Add<Button>().Clicks().Subscribe([&](auto&) { ++clicks; });
+    const auto touch = [this](Uint32 type) {
+        SDL_Event event{.type = type};
+        SDL_PushEvent(&event);
+        Frames(1);
+    };
+    touch(SDL_FINGERDOWN);
+    Mouse(SDL_MOUSEBUTTONDOWN, 740, 260);
+    Mouse(SDL_MOUSEBUTTONUP, 740, 260);
+    touch(SDL_FINGERUP);
+    Frames(20);
+    Mouse(SDL_MOUSEBUTTONDOWN, 740, 260);
+    Mouse(SDL_MOUSEBUTTONUP, 740, 260);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(InputEventsTest, KeysEditTheFieldAndEscapeMeansBack) {
     Object& object = Panel(canvas, "field");
     auto& field = object.Add<InputField>();
