@@ -23,8 +23,8 @@ advance 1
 print objects Label
 expect Linked
 tap Link/Button
-advance 1
-print objects Dialog
+advance 2
+print objects Panel/ButtonOK
 expect ""
 # On a second device the player has another game, and chooses the one of the account.
 device second
