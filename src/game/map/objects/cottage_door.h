@@ -15,7 +15,7 @@ class CottageDoor final : public InteractionObj {
     static void Members(base::MembersOf<CottageDoor>& list);
     void Construct(base::Container& scene) override;
     void OnStart() override;
-    void OnDisabled() override { InteractionObj::OnDisabled(), ajar_->SetActive(false); }
+    void OnDisabled() override { ajar_->SetActive(false); }
 
   private:
     void Enter();

@@ -47,10 +47,10 @@ void InteractionObj::Construct(base::Container& scene) {
     grounds_ = &scene.Resolve<OutGame>();
 }
 
-// Also where the finger comes down must be free: the button that it meant may be gone when it leaves.
+// Also where the finger comes down must be free: the button that it meant may be gone when it leaves. An
+// earlier press may have ended while the grounds were switched off.
 void InteractionObj::OnPress() {
-    if (onClick || !grounds_->IsFree()) return;
-    onClick = true;
+    onClick = grounds_->IsFree();
     onClickPos = Pointer();
 }
 

@@ -67,7 +67,6 @@ class InteractionObj : public engine::Component, public IInteractionObj {
     void OnPressMove() final;
     void OnRelease() override;
     void Construct(base::Container& scene) override;
-    void OnDisabled() override { onClick = false; }
 
   protected:
     bool BeginRelease();  // false: the tap is over, or still being checked, or belongs to somebody else
