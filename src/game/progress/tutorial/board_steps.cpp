@@ -78,7 +78,6 @@ void TutorialStepProduct::Run() {
     if (!select.Select().Value()) select.SetSelect(item);
     TutorialHandClick::Spawn(*view);
     Say();
-    if (options_.Start) AppEventManager::ReportProgress(*options_.Start);
 }
 
 void TutorialStepProduct::Finish() {

@@ -91,6 +91,7 @@ void TutorialStepBase::FallSilent() const {
 void TutorialStepBase::Say(int height) const {
     if (TutorialDialog::Instance)
         TutorialDialog::Instance->Show(options_.Terms, static_cast<TutorialDialog::Height>(height));
+    if (options_.Start) AppEventManager::ReportProgress(*options_.Start);
 }
 
 engine::Object* ViewOf(const ItemContainer& item) {

@@ -40,7 +40,7 @@ struct TutorialOptions {
     std::optional<QX::TutorialStep> PreSolving;  // it begins when that one is done
     std::optional<QX::TutorialStep> TakeUntil;   // and is over, whatever it did, when this one is
     std::optional<FirstProgress> Progress;       // what analytics hears at its end
-    std::optional<FirstProgress> Start;          // and when it begins to point; of the toolbox's lessons only
+    std::optional<FirstProgress> Start;          // and when it first speaks
 };
 
 // One lesson. It blocks nothing: it points and speaks when its moment has come, as often as the player looks
