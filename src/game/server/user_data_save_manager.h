@@ -18,9 +18,9 @@ struct UserData;
 // What became of a document that was damaged on the disk.
 enum class SaveDamage { None, Recovered, Lost };
 
-// Keeps the player's document on the device: writes it when the game is left and twice a minute, as far as
-// the SaveGate allows, and reads it for the title and for the game scene. A text that cannot be read is put
-// aside before anything is written in its place.
+// Keeps the player's document on the device: writes it after moments of note, when the game is left and twice
+// a minute, as far as the SaveGate allows, and reads it for the title and for the game scene. A text that
+// cannot be read is put aside before anything is written in its place.
 class UserDataSaveManager : public base::IInitializable {
   public:
     static constexpr const char* Key = "UserData";

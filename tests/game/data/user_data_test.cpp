@@ -20,7 +20,6 @@
 #include "game/data/save/tutorial_local.h"
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/what_was_played.h"
-#include "platform/content_hash.h"
 #include "tests/game/data/save_fixture.h"
 
 namespace QX {

@@ -28,9 +28,9 @@ constexpr const char* NotPlayed[] = {
     "EventDataLocal/Quest/Opened",
     "FlowerBoardQuestLocal/IsNew",
     "FlowerBoardQuestLocal/Opened",
-    "FlowerGardenLocal/2/*/6",
-    "FlowerGardenLocal/2/*/7",
-    "FlowerGardenLocal/3",
+    "FlowerGardenLocal/2/*/6",  // what a workshop has ready
+    "FlowerGardenLocal/2/*/7",  // and what it works on
+    "FlowerGardenLocal/3",      // the shop's orders
     "Notification",
     "Quest/Opened",
     "Shop/Board",

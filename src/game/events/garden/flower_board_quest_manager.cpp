@@ -12,7 +12,6 @@
 #include "game/data/save/user_data.h"
 #include "game/data/tables/data_flower.h"
 #include "game/server/save_at_once.h"
-#include "game/util/enum_helper.h"
 #include "game/util/game_time.h"
 #include "game/util/reactive_extensions.h"
 #include "game/util/time_util.h"
