@@ -67,10 +67,21 @@ tap SelectButton
 advance 2
 server fault * refused
 tap LinkSuccess/Panel/ButtonOK
-advance 3
+advance 5
 print save /Gold
 expect 1250
+# He plays on, and when it is back nobody asks which garden is his.
+back
+advance 1
+tap BoardButton
+advance 3
+drag c4r6 c4r5
+advance 1
 server fault * none
+restart
+advance 5
+print objects SaveChoice
+expect ""
 # The server does not take the chosen game, or the player is refused: nothing has changed, and the game goes on.
 device third
 advance 3.5

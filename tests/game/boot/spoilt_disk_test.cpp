@@ -110,6 +110,27 @@ TEST_F(SpoiltDiskTest, ARepairIsToldOnce) {
     WaitForGame();
 }
 
+// What could be saved of a damaged store may be older than what was sent from here.
+TEST_F(SpoiltDiskTest, ARecoveredGameDoesNotReplaceTheServersCopyUnasked) {
+    game.SkipTutorial();
+    game.Server();
+    WaitForGame();
+    game.Advance(1);
+    const std::string older = game.SavedDocument();
+    UserData::Instance->Exp.SetValue(900);
+    SaveAtOnce();
+    game.Advance(5);
+
+    game.UseDevice("first");  // ends the program
+    const auto store = platform::OpenStore(File("save.db")).Store;
+    store->Set("UserData", older);
+    store->Set(store->RepairedKey, 1);
+    WaitFor("SaveDamage");
+    game.Advance(1);
+    game.Tap("SaveDamage/Panel/OkButton");
+    WaitFor("SaveChoice");
+}
+
 // Every way back to the title reads the file anew: what only the memory holds must not be lost there.
 TEST_F(SpoiltDiskTest, OnAFullDiskTheGameStaysInItsScene) {
     WaitForGame();

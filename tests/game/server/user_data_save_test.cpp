@@ -84,6 +84,14 @@ TEST_F(UserDataSaveTest, ADamagedTextIsNeverLost) {
     EXPECT_EQ(store.FindText("UserData.unreadable1"), damaged);
 }
 
+// The next start finds an older game on the device, and goes on from the server's copy.
+TEST_F(UserDataSaveTest, WhatWasSentWithoutRoomOnTheDeviceIsKnownOnlyWhileTheProgramRuns) {
+    process->copy.Sending("sent", false);
+    process->copy.Agree("sent");
+    EXPECT_TRUE(process->copy.WasHere("sent"));
+    EXPECT_FALSE(ServerCopy().WasHere("sent"));
+}
+
 TEST_F(UserDataSaveTest, WithoutRoomADamagedTextStaysWhereItIs) {
     store.Set("UserData", "{damaged");
     store.isFull = true;
