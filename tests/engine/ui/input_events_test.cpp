@@ -23,9 +23,9 @@ class InputEventsTest : public UiTest {
         SDL_PushEvent(&event);
         Frames(1);
     }
-    void Key(SDL_Keycode key, Uint16 modifiers = 0) {
+    void Key(SDL_Keycode key, Uint16 modifiers = 0, bool isHeld = false) {
         SDL_Event event{.type = SDL_KEYDOWN};
-        event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = modifiers}};
+        event.key = {.type = SDL_KEYDOWN, .repeat = isHeld, .keysym = {.sym = key, .mod = modifiers}};
         SDL_PushEvent(&event);
         Frames(1);
     }
@@ -108,6 +108,8 @@ TEST_F(InputEventsTest, EnterAnswersTheFrontQuestionWhereAFingerCould) {
     EXPECT_EQ(front, 0) << "nobody has read it yet";
     Frames(50);
     Key(SDLK_RETURN);
+    Frames(50);
+    Key(SDLK_RETURN, KMOD_NONE, true);
     EXPECT_EQ(front, 1);
     Object& blind = Panel(canvas, "blind", {}, {900, 900});
     Key(SDLK_RETURN);
