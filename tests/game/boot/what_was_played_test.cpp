@@ -3,6 +3,7 @@
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/enums/item_names.h"
+#include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/what_was_played.h"
 #include "tests/server/game_server.h"
@@ -34,6 +35,11 @@ TEST(WhatWasPlayedTest, WaitingIsNoPlay) {
         MergeBoardContainer& board = *SceneService<MergeBoardManager>().BoardContainer().Value();
         for (const ItemType type : {ItemType::Terrarium_03, ItemType::Butterfly_01})
             board.ItemContainerManager().CreateReplace(type, *board.SlotManager().GetEmptyAny());
+        for (const char* offer : {"DailyDeals_0", "AdsEnergy_0"}) {  // they bring nothing but energy
+            const std::string without = ThingsPlayed(*UserData::Instance);
+            UserData::Instance->Shop->AddPurchaseCount(offer);
+            EXPECT_NE(ThingsPlayed(*UserData::Instance), without);
+        }
         const std::string before = ThingsPlayed(*UserData::Instance);
         game.Advance(3600);
         EXPECT_EQ(ThingsPlayed(*UserData::Instance), before);

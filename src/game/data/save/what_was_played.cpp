@@ -35,7 +35,9 @@ constexpr const char* NotPlayed[] = {
     "Quest/Opened",
     "Shop/Board",
     "Shop/RepeatItems",
-    "Shop/ShopItems",
+    "Shop/ShopItems/*/Items/*/PurchaseCount",
+    "Shop/ShopItems/*/Items/*/ShopKey",
+    "Shop/ShopItems/*/RefreshCount",
     "TimeSkipRewardAdLocal",
     // what the server knows
     "FriendsData/MyList",
@@ -53,6 +55,7 @@ constexpr const char* NotPlayed[] = {
     "IsFirstPlay",
     "MapData/MapSaveDatas/*/key",
     "QuestPassRateDataLocal",
+    "Shop/ShopItems/BoardExpand",
     "Tutorial/Fixed*",
     // told by AddItems
     "DictBoardLocals",
