@@ -109,6 +109,7 @@ void App::TellPause(bool paused, const base::DateTime& since) {
         pausedSince_ = since;
         parts_->input.CancelAll();
     } else {
+        touchedAt_ = UnscaledTime();
         lastFrame_ = base::Clock::Now();
         const double away = (lastFrame_.ToUniversalTime() - pausedSince_.ToUniversalTime()).TotalSeconds();
         parts_->scheduler.Miss(std::max(0.0, away - (UnscaledTime() - pausedAt_)));
@@ -126,6 +127,13 @@ void App::NoticeAbsence(double frameSeconds) {
     if (isPaused_ || last == base::DateTime() || unseen < longestStall) return;
     TellPause(true, last);
     TellPause(false, last);
+}
+
+void App::NoticeTouches() {
+    constexpr double pondering = 10;  // seconds
+    if (!parts_->input.Touches().empty()) touchedAt_ = UnscaledTime();
+    const bool alone = UnscaledTime() - touchedAt_ > pondering;
+    if (std::exchange(isAlone_, alone) != alone) leftAlone_.Emit(alone);
 }
 
 void App::SendFocus(bool focused) {
@@ -250,6 +258,7 @@ void App::Frame(double seconds) {
     FitToWindow();
     PumpEvents();
     parts_->input.Update();
+    NoticeTouches();
     RunFixedSteps();
     EachScene([](Scene& scene) { scene.StartAndUpdate(); });
     parts_->scheduler.RunUpdate();

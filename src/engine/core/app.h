@@ -88,6 +88,8 @@ class App {
     // The last pause, also when it is over.
     const base::DateTime& PausedSince() const { return pausedSince_; }
     base::Observable<bool> Focused() const { return focused_.AsObservable(); }
+    // The window stays open, and nobody has touched it for ten seconds; false with the next touch.
+    base::Observable<bool> LeftAlone() const { return leftAlone_.AsObservable(); }
     // Before anything is torn down.
     base::Observable<base::Unit> Quitting() const { return quit_.AsObservable(); }
     void SendPause(bool paused);  // for tests; the window's events end here too
@@ -114,6 +116,7 @@ class App {
     struct Parts;
     void PumpEvents();
     void NoticeAbsence(double frameSeconds);
+    void NoticeTouches();
     void TellPause(bool paused, const base::DateTime& since);
     void ContinueLoad();
     void OpenScene(const std::string& name);
@@ -127,9 +130,9 @@ class App {
 
     AppSettings settings_;
     std::unique_ptr<Parts> parts_;
-    base::Subject<bool> paused_, focused_;
+    base::Subject<bool> paused_, focused_, leftAlone_;
     base::Subject<base::Unit> quit_;
-    bool isPaused_ = false, hasFocus_ = true, quitting_ = false, quitSent_ = false;
+    bool isPaused_ = false, hasFocus_ = true, isAlone_ = false, quitting_ = false, quitSent_ = false;
     double deltaTime_ = 0, unscaledDeltaTime_ = 0, timeScale_ = 1, fixedTime_ = 0, pausedAt_ = 0;
     double touchedAt_ = 0, movedAt_ = 0;
     bool moves_ = false;

@@ -4,7 +4,6 @@
 #include "engine/core/app.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/user_id_manager.h"
-#include "game/server/save_at_once.h"
 #include "game/server/save_gate.h"
 #include "game/ui/way_to_title.h"
 #include "game/util/time_util.h"
@@ -39,11 +38,9 @@ void AppFocusCheck::OnPause(bool paused) {
 }
 
 base::Task<> AppFocusCheck::Decide(base::TimeSpan absence) {
-    const bool isShort = absence < TimeSkip;
-    const bool goesOn = absence <= TimeWaitTitle && (isShort || co_await IsLatestLocalData());
+    const bool goesOn = absence < TimeSkip || (absence <= TimeWaitTitle && co_await IsLatestLocalData());
     if (!goesOn) co_return co_await MoveToTitle();
     GoOn();
-    if (isShort) SaveAtOnce();  // asks the server in passing: a minute at another computer is enough to play
 }
 
 base::Task<bool> AppFocusCheck::IsLatestLocalData() {

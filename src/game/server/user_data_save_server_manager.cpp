@@ -53,9 +53,9 @@ void UserDataSaveServerManager::Initialize() {
     Start(life_, KeepTryingToLogIn());
     engine::App* const app = engine::App::Instance();
     if (!app) return;
-    disposable_ += app->Paused().Subscribe([this](bool paused) {
+    disposable_ += base::Merge(app->Paused(), app->LeftAlone()).Subscribe([this](bool left) {
         leaving_.CancelAll();
-        if (paused) Start(leaving_, SendWhatIsLeft());
+        Start(leaving_, left ? SendWhatIsLeft() : SendAfterReturn());
     });
     disposable_ +=
         app->Quitting().Subscribe([this, app](base::Unit) { Start(app->LastWork(), SendWhatIsLeft()); });
@@ -86,6 +86,12 @@ base::Task<> UserDataSaveServerManager::SendWhatIsLeft() {
     co_await base::NextFrame();  // by then a sleep that is over already was told to its end
     co_await base::Until([this] { return sending_ == 0; });
     if (copy_.IsNews(userData_)) co_await SendToServer();
+}
+
+// The server is asked before he does anything here: a minute at another computer is enough to play.
+base::Task<> UserDataSaveServerManager::SendAfterReturn() {
+    co_await base::NextFrame();  // by then it is known whether a long absence has to be judged first
+    if (gate_.MaySaveByItself()) co_await SendToServer();
 }
 
 }  // namespace QX

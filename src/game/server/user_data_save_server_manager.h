@@ -17,8 +17,9 @@ struct UserData;
 // Mirrors the player's document to the game server: when the game scene begins, while he plays at most every
 // five minutes, once more when he has stopped, and soon after moments of note, of which features tell it.
 // Nothing is repeated after a failure, or put off while the SaveGate is closed; the next time the whole
-// document goes out again, at the latest when the window is minimised or closed: then the player may go on at
-// another computer. Only a login that failed is tried again by itself, ever more seldom.
+// document goes out again, at the latest when the window is minimised, closed or left alone: then the player
+// may go on at another computer. When he comes back, the server is asked at once. Only a login that failed is
+// tried again by itself, ever more seldom.
 class UserDataSaveServerManager : public base::IInitializable, public base::IDisposable {
   public:
     static constexpr double Interval = 5 * 60;  // seconds
@@ -38,6 +39,7 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
     base::Task<> SendToServer();
     base::Task<> KeepTryingToLogIn();
     base::Task<> SendWhatIsLeft();
+    base::Task<> SendAfterReturn();
 
     UserData& userData_;
     SceneDisposable& disposable_;

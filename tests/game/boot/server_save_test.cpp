@@ -177,20 +177,19 @@ class ResumeTest : public testing::Test {
 TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     const struct {
         double seconds, playedElsewhere;
-        std::ptrdiff_t logins;
-        bool goesOn;
-    } cases[] = {{-60, 60, 0, true},
-                 {179, 60, 0, true},
-                 {180, 5, 1, true},
-                 {4 * 3600 - 1, 5, 1, true},
-                 {4 * 3600 + 1, 0, 0, false}};
-    for (const auto& [seconds, elsewhere, logins, goesOn] : cases) {
+        bool asksServer, goesOn;
+    } cases[] = {{-60, 5, true, true},
+                 {179, 5, true, true},
+                 {180, 5, true, true},
+                 {4 * 3600 - 1, 5, true, true},
+                 {4 * 3600 + 1, 0, false, false}};
+    for (const auto& [seconds, elsewhere, asksServer, goesOn] : cases) {
         SCOPED_TRACE(seconds);
         PlayElsewhere(elsewhere);
         Logins();
         Leave(seconds);
         game.Advance(0.5);
-        EXPECT_EQ(Logins(), logins);
+        EXPECT_EQ(Logins() > 0, asksServer);
         EXPECT_EQ(Saves(), goesOn);
         EXPECT_EQ(Locks(), goesOn ? 0 : 1);
         game.Advance(0.7);
@@ -198,12 +197,29 @@ TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     }
 }
 
-TEST_F(ResumeTest, AMinuteAtAnotherComputerIsNoticedSoonAfterTheReturn) {
+TEST_F(ResumeTest, AMinuteAtAnotherComputerIsNoticedAtTheReturn) {
     PlayElsewhere(30);
     Leave(60);
-    game.Advance(1);
-    EXPECT_EQ(Scene(), "SceneGame");
-    game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 5);
+    game.Advance(0.2);
+    EXPECT_EQ(Locks(), 1);  // before he can do anything here
+    game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 2);
+}
+
+// Two computers stand side by side, and he closes or minimises nothing.
+TEST_F(ResumeTest, WindowsThatStayOpenArePlayedInTurns) {
+    for (int turn = 0; turn < 3; ++turn) {
+        SCOPED_TRACE(turn);
+        const int before = UserData::Instance->Gold.Value();
+        UserData::Instance->Gold.SetValue(before + 10);
+        game.Advance(12);
+        const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
+        EXPECT_EQ(sent->Gold.Value(), before + 10);
+        PlayElsewhere(30);
+        game.Tap("1,1");
+        game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 2);
+        game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });  // and no question
+        EXPECT_EQ(UserData::Instance->Gold.Value(), before + 11);
+    }
 }
 
 // The first check is still waiting for its answer when the player leaves again.
