@@ -6,6 +6,7 @@
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/what_was_played.h"
 #include "game/util/save_util.h"
+#include "platform/device_id.h"
 
 namespace QX {
 
@@ -66,6 +67,9 @@ bool ServerCopy::WasHere(const std::string& copy) const {
 ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) const {
     const std::string here = WhatWasPlayed(local), there = WhatWasPlayed(server);
     if (here == there || WasHere(there)) return GoesOn::Local;
+    // What was sent last has arrived, though no answer told so, and he went on from it elsewhere.
+    const auto lastSent = server.LastSent.find(platform::DeviceId());
+    if (lastSent != server.LastSent.end() && lastSent->second == here) return GoesOn::Server;
     if (!known_.empty()) return here == known_.front() ? GoesOn::Server : GoesOn::PlayerDecides;
     // They never met.
     const auto latest = UserDataExtensions::LatestComparison(local, &server);

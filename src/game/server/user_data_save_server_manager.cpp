@@ -12,6 +12,7 @@
 #include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/util/reactive_extensions.h"
+#include "platform/device_id.h"
 
 namespace QX {
 
@@ -65,10 +66,10 @@ base::Task<> UserDataSaveServerManager::SendToServer() {
     const base::Subscription end([this] { --sending_; });
     ++sending_;
     if (!co_await gate_.MaySendToServer(userData_)) co_return;
-    // First on the device: a program that is killed now would begin again behind what it sent.
-    const bool isOnDevice = device_.Save();
     const std::string sent = WhatWasPlayed(userData_);
-    copy_.Sending(sent, isOnDevice);
+    userData_.LastSent[platform::DeviceId()] = sent;
+    // First on the device: a program that is killed now would begin again behind what it sent.
+    copy_.Sending(sent, device_.Save());
     if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_))) copy_.Agree(sent);
 }
 

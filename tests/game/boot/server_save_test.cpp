@@ -205,13 +205,17 @@ TEST_F(ResumeTest, AMinuteAtAnotherComputerIsNoticedAtTheReturn) {
     game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 2);
 }
 
-// Two computers stand side by side, and he closes or minimises nothing.
+// Two computers stand side by side, and he closes or minimises nothing. What was sent counts also when only
+// the answer of the server got lost.
 TEST_F(ResumeTest, WindowsThatStayOpenArePlayedInTurns) {
-    for (int turn = 0; turn < 3; ++turn) {
-        SCOPED_TRACE(turn);
+    for (const auto answer : {GameServer::Fault::None, GameServer::Fault::Refused}) {
+        SCOPED_TRACE(static_cast<int>(answer));
+        game.Advance(2);  // the beginning of the game is sent
         const int before = UserData::Instance->Gold.Value();
         UserData::Instance->Gold.SetValue(before + 10);
+        game.Server().SetFault("save", answer);
         game.Advance(12);
+        game.Server().SetFault("save", GameServer::Fault::None);
         const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
         EXPECT_EQ(sent->Gold.Value(), before + 10);
         PlayElsewhere(30);

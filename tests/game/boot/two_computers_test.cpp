@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <cstdio>
 #include <random>
 #include <set>
 
@@ -105,7 +104,11 @@ class TwoComputers {
 
     void Come() {
         isOnline_ = habit_.isAlwaysOnline || !Chance(3);
-        game_.Server().SetFault("*", isOnline_ ? GameServer::Fault::None : GameServer::Fault::Refused);
+        using Fault = GameServer::Fault;
+        game_.Server().SetFault("*", isOnline_ ? Fault::None : Fault::Refused);
+        // The server keeps what is sent, and nobody hears of it.
+        const bool areAnswersLost = !habit_.isAlwaysOnline && Chance(4);
+        game_.Server().SetFault("save", areAnswersLost ? Fault::Refused : Fault::None);
         if (Chance(3))
             game_.Server().AddMail(game_.Server().Player(), "Coins", {{{"id", "1000"}, {"cnt", 7}}});
         const Deeds here = OnDevice(), there = OnServer();
@@ -222,7 +225,7 @@ TEST(TwoComputersTest, NothingIsLostUnasked) {
     Play({}, [&all](const TwoComputers::Evenings& evenings) {
         all.Asked += evenings.Asked, all.WithoutNeed += evenings.WithoutNeed;
     });
-    std::printf("asked %d times, without need %d\n", all.Asked, all.WithoutNeed);
+    EXPECT_EQ(all.WithoutNeed, 0) << "asked " << all.Asked << " times";
 }
 
 TEST(TwoComputersTest, WhoPlaysInTurnsAndOnlineIsNeverAsked) {

@@ -187,6 +187,7 @@ void UserData::Members(base::MembersOf<UserData>& list) {
         .Add("TimeSkipRewardAdLocal", &UserData::TimeSkipRewardAdLocal)
         .Add("LobbyEventLocal", &UserData::LobbyEventLocal)
         .Add("HSC", &UserData::SupportConversationCount)
+        .AddUnlessEmpty("LastSent", &UserData::LastSent)
         .BeforeWrite(&UserData::OnBeforeWrite)
         .AfterRead(&UserData::OnAfterRead)
         .KeepUnknown(&UserData::Unknown);

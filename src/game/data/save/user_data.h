@@ -93,6 +93,7 @@ struct UserData {
     base::Part<QX::TimeSkipRewardAdLocal> TimeSkipRewardAdLocal;
     base::Part<QX::LobbyEventLocal> LobbyEventLocal;
     int SupportConversationCount = 0;
+    std::map<std::string, std::string> LastSent;  // by each device, what was played then (see ServerCopy)
     base::UnknownMembers Unknown;
 
     UserData();

@@ -53,6 +53,7 @@ constexpr const char* NotPlayed[] = {
     "FirstInstallVersion",
     "GameVersion",
     "IsFirstPlay",
+    "LastSent",
     "MapData/MapSaveDatas/*/key",
     "QuestPassRateDataLocal",
     "Shop/ShopItems/BoardExpand",
