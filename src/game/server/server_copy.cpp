@@ -6,6 +6,7 @@
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/what_was_played.h"
 #include "game/util/save_util.h"
+#include "platform/content_hash.h"
 #include "platform/device_id.h"
 
 namespace QX {
@@ -56,6 +57,15 @@ void ServerCopy::BeginAnew(const std::string& server) {
     Store();
 }
 
+// The id itself would open the account.
+static std::string ThisDevice() {
+    return platform::ContentHash(platform::DeviceId());
+}
+
+std::string ServerCopy::Sign(UserData& local) const {
+    return local.LastSent[ThisDevice()] = WhatWasPlayed(local);
+}
+
 bool ServerCopy::IsNews(const UserData& local) const {
     return known_.empty() || known_.front() != WhatWasPlayed(local);
 }
@@ -68,7 +78,7 @@ ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& se
     const std::string here = WhatWasPlayed(local), there = WhatWasPlayed(server);
     if (here == there || WasHere(there)) return GoesOn::Local;
     // What was sent last has arrived, though no answer told so, and he went on from it elsewhere.
-    const auto lastSent = server.LastSent.find(platform::DeviceId());
+    const auto lastSent = server.LastSent.find(ThisDevice());
     if (lastSent != server.LastSent.end() && lastSent->second == here) return GoesOn::Server;
     if (!known_.empty()) return here == known_.front() ? GoesOn::Server : GoesOn::PlayerDecides;
     // They never met.

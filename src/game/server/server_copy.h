@@ -22,6 +22,8 @@ class ServerCopy {
 
     // The server has it, and the game on this device goes on from it.
     void Agree(const std::string& server);
+    // What is sent now, of which the game itself tells from then on.
+    std::string Sign(UserData& local) const;
     // It may be there from now on, also without an answer. What the device had no room for is remembered only
     // as long as the program runs: the next start goes on from the server's copy then.
     void Sending(const std::string& sent, bool isOnDevice);

@@ -3,7 +3,6 @@
 #include "engine/core/app.h"
 #include "game/board/messages.h"
 #include "game/data/save/user_data.h"
-#include "game/data/save/what_was_played.h"
 #include "game/server/net_manager.h"
 #include "game/server/requests.h"
 #include "game/server/save_at_once.h"
@@ -12,7 +11,6 @@
 #include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/util/reactive_extensions.h"
-#include "platform/device_id.h"
 
 namespace QX {
 
@@ -56,7 +54,7 @@ void UserDataSaveServerManager::Initialize() {
     if (!app) return;
     disposable_ += base::Merge(app->Paused(), app->LeftAlone()).Subscribe([this](bool left) {
         leaving_.CancelAll();
-        Start(leaving_, left ? SendWhatIsLeft() : SendAfterReturn());
+        Start(leaving_, left ? SendWhatIsLeft() : AskAfterReturn());
     });
     disposable_ +=
         app->Quitting().Subscribe([this, app](base::Unit) { Start(app->LastWork(), SendWhatIsLeft()); });
@@ -66,8 +64,7 @@ base::Task<> UserDataSaveServerManager::SendToServer() {
     const base::Subscription end([this] { --sending_; });
     ++sending_;
     if (!co_await gate_.MaySendToServer(userData_)) co_return;
-    const std::string sent = WhatWasPlayed(userData_);
-    userData_.LastSent[platform::DeviceId()] = sent;
+    const std::string sent = copy_.Sign(userData_);
     // First on the device: a program that is killed now would begin again behind what it sent.
     copy_.Sending(sent, device_.Save());
     if (co_await NetManager::AsyncPostSuccess(ReqSave(userData_))) copy_.Agree(sent);
@@ -90,9 +87,9 @@ base::Task<> UserDataSaveServerManager::SendWhatIsLeft() {
 }
 
 // The server is asked before he does anything here: a minute at another computer is enough to play.
-base::Task<> UserDataSaveServerManager::SendAfterReturn() {
+base::Task<> UserDataSaveServerManager::AskAfterReturn() {
     co_await base::NextFrame();  // by then it is known whether a long absence has to be judged first
-    if (gate_.MaySaveByItself()) co_await SendToServer();
+    if (gate_.MaySaveByItself()) co_await gate_.MaySendToServer(userData_);
 }
 
 }  // namespace QX

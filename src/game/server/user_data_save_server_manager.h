@@ -39,7 +39,7 @@ class UserDataSaveServerManager : public base::IInitializable, public base::IDis
     base::Task<> SendToServer();
     base::Task<> KeepTryingToLogIn();
     base::Task<> SendWhatIsLeft();
-    base::Task<> SendAfterReturn();
+    base::Task<> AskAfterReturn();
 
     UserData& userData_;
     SceneDisposable& disposable_;

@@ -302,6 +302,8 @@ TEST_F(UserDataTest, TimeIsNoPlayAndWhatWasGivenIs) {
     data->Energy.SetValue(3);
     data->LastEnergyChargeTime.SetValue(Now);
     EXPECT_EQ(ThingsPlayed(*data), before);
+    data->Jewel.SetValue(0);
+    EXPECT_NE(ThingsPlayed(*data), before) << "the first diamonds are something";
     data->Board(MergeBoardIdent::Main)->InsertStack(MergeItemLocalFactory::CreateDefault(ItemType::Gold_01));
     EXPECT_NE(ThingsPlayed(*data), before) << "a gift that waits is something";
 }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <map>
 #include <set>
 #include <vector>
 
@@ -54,6 +55,7 @@ constexpr const char* NotPlayed[] = {
     "GameVersion",
     "IsFirstPlay",
     "LastSent",
+    "MainBoardForceExpand",
     "MapData/MapSaveDatas/*/key",
     "QuestPassRateDataLocal",
     "Shop/ShopItems/BoardExpand",
@@ -92,18 +94,18 @@ int GivenBy(const MergeItemLocal& item) {
     return given;
 }
 
-using Things = std::multiset<std::string>;
-
-void AddSingle(const base::JsonValue& value, const std::string& path, Things& things) {
-    if (value.IsText() && base::DateTime::FromIsoText(value.AsText())) return;
-    const std::string text = value.ToText();
-    constexpr std::string_view nothing[] = {"0", "-1", "false", "null", "\"\""};
-    if (std::ranges::find(nothing, text) == std::end(nothing)) things.insert(path + " " + text);
-}
+struct Things {
+    std::map<std::string, std::string> Values;  // by their paths
+    std::multiset<std::string> Items;
+};
 
 void Add(const base::JsonValue& value, const std::string& path, const Patterns& without, Things& things) {
     if (Fits(without, path)) return;
-    if (!value.IsObject() && !value.IsArray()) return AddSingle(value, path, things);
+    if (!value.IsObject() && !value.IsArray()) {
+        const bool isMoment = value.IsText() && base::DateTime::FromIsoText(value.AsText());
+        if (!isMoment) things.Values[path] = value.ToText();
+        return;
+    }
     for (std::size_t i = 0; i < value.Size(); ++i) {
         const base::JsonValue part = value.At(i);
         Add(part, path + "/" + (value.IsObject() ? part.Key() : std::to_string(i)), without, things);
@@ -116,8 +118,8 @@ void AddItems(const Items& items, const std::string& place, const std::set<ItemT
               Things& things) {
     for (const MergeItemPtr& item : items)
         if (item && !item->InsideBubble && !without.contains(item->ItemType))
-            things.insert(place + " " + std::to_string(static_cast<int>(item->ItemType)) + " " +
-                          std::to_string(GivenBy(*item)));
+            things.Items.insert(place + " " + std::to_string(static_cast<int>(item->ItemType)) + " " +
+                                std::to_string(GivenBy(*item)));
 }
 
 Things ThingsOf(const UserData& data) {
@@ -142,14 +144,22 @@ Things ThingsOf(const UserData& data) {
     return things;
 }
 
+bool IsNothing(const std::string& value) {
+    constexpr std::string_view nothing[] = {"0", "-1", "false", "null", "\"\""};
+    return std::ranges::find(nothing, value) != std::end(nothing);
+}
+
 }  // namespace
 
 std::string ThingsPlayed(const UserData& data) {
     const Things things = ThingsOf(data), usual = ThingsOf(UserData());
-    std::vector<std::string> own;
-    std::ranges::set_difference(things, usual, std::back_inserter(own));
     std::string text;
-    for (const std::string& line : own) text += line + "\n";
+    for (const auto& [path, value] : things.Values) {
+        const auto known = usual.Values.find(path);
+        const bool isUsual = known == usual.Values.end() ? IsNothing(value) : value == known->second;
+        if (!isUsual) text += path + " " + value + "\n";
+    }
+    for (const std::string& item : things.Items) text += item + "\n";
     return text;
 }
 
