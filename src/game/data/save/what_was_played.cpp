@@ -152,7 +152,8 @@ bool IsNothing(const std::string& value) {
 }  // namespace
 
 std::string ThingsPlayed(const UserData& data) {
-    const Things things = ThingsOf(data), usual = ThingsOf(UserData());
+    static const Things usual = ThingsOf(UserData());
+    const Things things = ThingsOf(data);
     std::string text;
     for (const auto& [path, value] : things.Values) {
         const auto known = usual.Values.find(path);
