@@ -1,6 +1,5 @@
 #include "game/progress/tutorial/lobby_steps.h"
 
-#include "engine/ui/button.h"
 #include "game/board/services/item_select_manager.h"
 #include "game/data/save/episode_data_local.h"
 #include "game/data/save/user_data.h"
@@ -88,9 +87,7 @@ void TutorialStepLobbyEpisode::LeadToPurchase() {
     if (placedBefore_.value_or(placed) != placed) return Finish();
     placedBefore_ = placed;
     // The button is grey while the player looks at something that stands there already.
-    const bool canBuy =
-        rooms.ChoiceWindow().ActiveInTree() && rooms.BuyButton().Need<engine::Button>().Interactable();
-    if (!canBuy) return PointAtMark({"TUTORIAL_LobbyDesign01"});
+    if (!TutorialHandClick::CanPointAt(rooms.BuyButton())) return PointAtMark({"TUTORIAL_LobbyDesign01"});
     if (TutorialHandClick::IsShow()) return;
     TutorialHandClick::Spawn(rooms.BuyButton());
     Say(1);

@@ -75,13 +75,13 @@ void TutorialHandClick::OnDisabled() {
     target_ = nullptr;
 }
 
-static bool CanBeTapped(const engine::Object& thing) {
+bool TutorialHandClick::CanPointAt(const engine::Object& thing) {
     const auto* const control = thing.Get<engine::Control>();
     return thing.ActiveInTree() && (!control || control->Interactable());
 }
 
 void TutorialHandClick::OnLateUpdate() {
-    if (!target_ || !CanBeTapped(*target_)) return Despawn();
+    if (!target_ || !CanPointAt(*target_)) return Despawn();
     hand_->GetTransform().SetWorldPosition(GetPos());
     CalcRotate();
 }

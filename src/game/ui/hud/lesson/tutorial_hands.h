@@ -19,10 +19,11 @@ class TutorialHandClick final : public engine::Component {
     static void Despawn();
     static void Despawn(std::string_view id);  // only if it was shown with that one
     static bool IsShow();
-    static std::string ShowId();                // what it was shown with; empty while it is hidden
-    static engine::Object* Target();            // null while it is hidden
-    static std::vector<engine::Vec2> Places();  // on the screen, at which it points now
-    static void StepAside(bool aside);          // it still points there, but covers nothing
+    static std::string ShowId();                          // what it was shown with; empty while it is hidden
+    static engine::Object* Target();                      // null while it is hidden
+    static std::vector<engine::Vec2> Places();            // on the screen, at which it points now
+    static bool CanPointAt(const engine::Object& thing);  // it is there, and not greyed
+    static void StepAside(bool aside);                    // it still points there, but covers nothing
 
     static void Members(base::MembersOf<TutorialHandClick>& list);
     engine::FrameCalls Calls() const override { return {.lateUpdate = true}; }
