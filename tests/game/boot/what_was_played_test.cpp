@@ -3,9 +3,12 @@
 #include "engine/core/app.h"
 #include "game/board/merge_board_manager.h"
 #include "game/data/enums/item_names.h"
+#include "game/data/save/event_data_local.h"
+#include "game/data/save/flower_garden_local.h"
 #include "game/data/save/shop_local.h"
 #include "game/data/save/user_data.h"
 #include "game/data/save/what_was_played.h"
+#include "game/data/tables/progress_rows.h"
 #include "tests/server/game_server.h"
 #include "tests/support/game_driver.h"
 #include "tests/support/scene_service.h"
@@ -49,6 +52,62 @@ TEST(WhatWasPlayedTest, WaitingIsNoPlay) {
         game.Restart();
         EXPECT_EQ(things(), before);
     }
+}
+
+// What he begins counts as played, and that time ends it doesn't.
+class TimeEndsItTest : public testing::Test {
+  protected:
+    void Begin(const char* button) {
+        game.UseSave("gardener");
+        game.Advance(6);
+        game.Back();
+        game.Advance(1);
+        game.Tap(button);
+        game.Advance(5);
+    }
+    static std::string Things() { return ThingsPlayed(*UserData::Instance); }
+
+    GameDriver game;
+};
+
+TEST_F(TimeEndsItTest, AWorkshopFinishes) {
+    Begin("ButtonFlowerBoard");
+    game.Tap("OK");
+    game.Advance(2);
+    const std::string idle = Things();
+    game.Tap("Factory0/Wish/HandIn");
+    game.Advance(5);
+    const std::string working = Things();
+    EXPECT_NE(working, idle);
+    game.Advance(3600);
+    ASSERT_GT(UserData::Instance->FlowerGardenLocal->Factories[0].ProductAmount.Value(), 0);
+    EXPECT_EQ(Things(), working);
+}
+
+TEST_F(TimeEndsItTest, ABoosterRunsOut) {
+    Begin("BoardButton");
+    auto& items = SceneService<MergeBoardManager>().BoardContainer().Value()->ItemContainerManager();
+    items.CreateReplace(ItemType::MagicTimer_01, {2, 2});
+    game.Advance(1);
+    const std::string unused = Things();
+    for (int taps = 0; taps < 2; ++taps) game.Tap("c3r3"), game.Advance(1);
+    const std::string running = Things();
+    EXPECT_NE(running, unused);
+    game.Advance(600);
+    ASSERT_EQ(items.Get({2, 2}), nullptr);
+    EXPECT_EQ(Things(), running);
+}
+
+TEST_F(TimeEndsItTest, LaterLemonDaysForgetTheWishesOfTheLast) {
+    game.UseSave("lemon_rested");
+    game.WaitFor("the game", [] { return UserData::Instance != nullptr; });
+    EventDataLocal& event = *UserData::Instance->EventDataLocal;
+    event.Quest.Completed.Add(1000);
+    const std::string resting = Things();
+    event.SetEvent(*GameTables::Get<LocalEventRow>("Lemon"), 0);
+    EXPECT_EQ(Things(), resting);
+    for (const auto& wish : GameTables::GetAll<EventQuestLemonTreeRow>())
+        EXPECT_GT(wish.GetRewardEventXP(), 0) << "granting it would not count as played";
 }
 
 }  // namespace

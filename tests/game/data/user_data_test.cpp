@@ -304,8 +304,9 @@ TEST_F(UserDataTest, TimeIsNoPlayAndWhatWasGivenIs) {
     EXPECT_EQ(ThingsPlayed(*data), before);
     data->Jewel.SetValue(0);
     EXPECT_NE(ThingsPlayed(*data), before) << "the first diamonds are something";
+    const std::string withoutGift = ThingsPlayed(*data);
     data->Board(MergeBoardIdent::Main)->InsertStack(MergeItemLocalFactory::CreateDefault(ItemType::Gold_01));
-    EXPECT_NE(ThingsPlayed(*data), before) << "a gift that waits is something";
+    EXPECT_NE(ThingsPlayed(*data), withoutGift) << "a gift that waits is something";
 }
 
 TEST_F(UserDataTest, OnlyTheMainBoardStays) {

@@ -26,10 +26,13 @@ constexpr const char* NotPlayed[] = {
     "DialogueData/Scenes",
     "EventDataLocal/EventKey",
     "EventDataLocal/ProgressQuestID",
+    "EventDataLocal/Quest/Completed",  // the next event clears them; the experience tells of each
     "EventDataLocal/Quest/Opened",
     "FlowerBoardQuestLocal/IsNew",
     "FlowerBoardQuestLocal/Opened",
-    "FlowerGardenLocal/2/*/6",  // what a workshop has ready
+    "FlowerGardenLocal/2/*/4",  // a workshop's wish, gone when it is done; handing in shows on the board
+    "FlowerGardenLocal/2/*/5",  // the price of hurrying it
+    "FlowerGardenLocal/2/*/6",  // what it has ready
     "FlowerGardenLocal/2/*/7",  // and what it works on
     "FlowerGardenLocal/3",      // the shop's orders
     "Notification",
@@ -112,12 +115,12 @@ void Add(const base::JsonValue& value, const std::string& path, const Patterns& 
     }
 }
 
-// Where they lie doesn't matter.
+// Where they lie doesn't matter. A booster is spent once it runs.
 template <class Items>
 void AddItems(const Items& items, const std::string& place, const std::set<ItemType>& without,
               Things& things) {
     for (const MergeItemPtr& item : items)
-        if (item && !item->InsideBubble && !without.contains(item->ItemType))
+        if (item && !item->InsideBubble && !item->Booster && !without.contains(item->ItemType))
             things.Items.insert(place + " " + std::to_string(static_cast<int>(item->ItemType)) + " " +
                                 std::to_string(GivenBy(*item)));
 }
