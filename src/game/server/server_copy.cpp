@@ -6,6 +6,7 @@
 #include "game/data/save/user_data_extensions.h"
 #include "game/data/save/what_was_played.h"
 #include "game/util/save_util.h"
+#include "game/util/time_util.h"
 #include "platform/content_hash.h"
 #include "platform/device_id.h"
 
@@ -77,10 +78,16 @@ bool ServerCopy::WasHere(const std::string& copy) const {
 ServerCopy::GoesOn ServerCopy::Compare(const UserData& local, const UserData& server) const {
     const std::string here = WhatWasPlayed(local), there = WhatWasPlayed(server);
     if (here == there || WasHere(there)) return GoesOn::Local;
-    // What was sent last has arrived, though no answer told so, and he went on from it elsewhere.
     const auto lastSent = server.LastSent.find(ThisDevice());
-    if (lastSent != server.LastSent.end() && lastSent->second == here) return GoesOn::Server;
-    if (!known_.empty()) return here == known_.front() ? GoesOn::Server : GoesOn::PlayerDecides;
+    const std::string sent = lastSent == server.LastSent.end() ? "" : lastSent->second;
+    // A server can fall back, to a backup for example: what it has then is no news from elsewhere.
+    const bool isOwnAndOlder =
+        sent == there && TimeUtil::Since(server.DateTimeSave, local.DateTimeSave) > base::TimeSpan();
+    const bool fellBack = isOwnAndOlder || UserDataExtensions::IsBehind(server, local);
+    // What was sent last may have arrived though no answer told so.
+    const bool isAllSent = sent == here || (!known_.empty() && here == known_.front());
+    if (isAllSent) return fellBack ? GoesOn::PlayerDecides : GoesOn::Server;
+    if (!known_.empty()) return GoesOn::PlayerDecides;
     // They never met.
     const auto latest = UserDataExtensions::LatestComparison(local, &server);
     if (!latest.decided) return GoesOn::PlayerDecides;

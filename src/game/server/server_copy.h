@@ -8,8 +8,9 @@ namespace QX {
 struct UserData;
 
 // The game on which this device and the server last agreed. When their copies differ, it tells who went on
-// since: if only one did, that one goes on; if both did, the player decides. It is kept on the device. What a
-// device sent last also stands in the game itself: he may go on from it elsewhere while its answer got lost.
+// since: if only one did, that one goes on; if both did, or the server fell back, the player decides. It is
+// kept on the device. What a device sent last also stands in the game itself: he may go on from it elsewhere
+// while its answer got lost.
 class ServerCopy {
   public:
     ServerCopy();

@@ -11,6 +11,7 @@
 namespace QX {
 
 class UserIdManager;
+struct PlatformLoginId;
 
 // Who is logged in at the game server, and since when. The title logs in first; while the game is played,
 // UserDataSaveServerManager does it again before each save, and after a failure until one succeeds. Whoever
@@ -23,6 +24,9 @@ class ServerLogin {
 
     // The server's copy of the player's game, empty when it has none; nothing when the login failed.
     base::Task<std::optional<std::string>> LogIn();
+    // The request alone. An answer can lie unread for hours, while the window is minimised or the computer
+    // sleeps, and he may have played elsewhere since: one that is old by the clock is asked for again.
+    static base::Task<RecvLogin> Ask(const PlatformLoginId* accounts = nullptr);
 
     bool IsConnected() const { return isConnected_; }  // the last login succeeded
     std::int64_t Id() const;                           // also from earlier runs; 0: never logged in

@@ -86,7 +86,7 @@ base::Task<> UserDataSaveServerManager::SendWhatIsLeft() {
     if (copy_.IsNews(userData_)) co_await SendToServer();
 }
 
-// The server is asked before he does anything here: a minute at another computer is enough to play.
+// The server is asked as soon as he is back: a minute at another computer is enough to play.
 base::Task<> UserDataSaveServerManager::AskAfterReturn() {
     co_await base::NextFrame();  // by then it is known whether a long absence has to be judged first
     if (gate_.MaySaveByItself()) co_await gate_.MaySendToServer(userData_);

@@ -1,11 +1,16 @@
 #include <algorithm>
 #include <chrono>
+#include <functional>
+#include <thread>
 
 #include "engine/core/app.h"
 #include "engine/ui/view.h"
 #include "game/board/messages.h"
 #include "game/boot/game.h"
+#include "game/data/save/quest_local.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
 #include "game/data/save/user_data_extensions.h"
+#include "game/data/save/what_was_played.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/server/user_data_save_server_manager.h"
 #include "game/ui/busy_indicator.h"
@@ -120,6 +125,42 @@ TEST_F(ServerSaveTest, WhatTheServerHasDecidesWhetherItIsReplaced) {
     EXPECT_EQ(titles, 2);
 }
 
+// Nothing is unsent here, and the server has a copy that this device doesn't remember.
+TEST_F(ServerSaveTest, ACopyThatIsBehindInAnythingDoesNotGoOnUnasked) {
+    using GoesOn = ServerCopy::GoesOn;
+    static constexpr auto open = [](UserData& data, int wish) {
+        data.Quest->Completed.Remove(wish);
+        data.QuestPassRateDataLocal->SetStatus(MergeBoardIdent::Main, wish,
+                                               QuestPassRateDataLocal::Status::Start);
+    };
+    const struct {
+        const char* there;
+        void (*change)(UserData&);
+        GoesOn goesOn;
+    } cases[] = {
+        {"other coins", [](UserData& data) { data.Gold.SetValue(9); }, GoesOn::Server},
+        {"a wish is asked once more", [](UserData& data) { open(data, 1060); }, GoesOn::Server},
+        {"a wish less", [](UserData& data) { data.Quest->Completed.Remove(1060); }, GoesOn::PlayerDecides},
+        {"less experience", [](UserData& data) { data.Exp.SetValue(49); }, GoesOn::PlayerDecides},
+        {"a smaller bag", [](UserData& data) { data.InventoryAmount.SetValue(8); }, GoesOn::PlayerDecides},
+        {"a wish more, but less experience",
+         [](UserData& data) { data.Quest->Completed.Add(1070), data.Exp.SetValue(49); },
+         GoesOn::PlayerDecides},
+    };
+    for (const bool wasAnswerLost : {false, true})
+        for (const auto& [what, change, goesOn] : cases) {
+            SCOPED_TRACE(what);
+            const auto here = UserDataSaveManager::Load(R"({"Exp": 50, "InventoryAmount": 9})");
+            open(*here, 1060);
+            here->Quest->Completed.Add(1060);
+            process->copy.BeginAnew(wasAnswerLost ? "an earlier one" : WhatWasPlayed(*here));
+            if (wasAnswerLost) process->copy.Sign(*here);
+            const auto there = UserDataSaveManager::Load(UserDataExtensions::ToJson(*here));
+            change(*there);
+            EXPECT_EQ(process->copy.Compare(*here, *there), goesOn) << "answer lost: " << wasAnswerLost;
+        }
+}
+
 // A new player whose first start had no network gets his account while he plays.
 TEST_F(ServerSaveTest, TheLoginThatFailedIsTriedAgainEverMoreSeldom) {
     process->account.SetId(0);
@@ -170,6 +211,14 @@ class ResumeTest : public testing::Test {
         game.Server().SetSave(game.Server().Player(), UserDataExtensions::ToJson(*other));
         game.SetClock(now);
     }
+    std::string OnServer() { return game.Server().GetAccount(game.Server().Player()).save; }
+    void Choose(const char* card) {
+        game.WaitFor("the choice", [] { return engine::UIView::IsVisible("SaveChoice"); });
+        game.Advance(0.5);
+        game.Tap(card);
+        game.Advance(0.3);
+        game.Tap("SaveChoice/Panel/SelectButton");
+    }
 
     GameDriver game;
 };
@@ -177,17 +226,18 @@ class ResumeTest : public testing::Test {
 TEST_F(ResumeTest, HowLongHeWasAwayAndWhatTheServerHasDecide) {
     const struct {
         double seconds, playedElsewhere;
-        bool asksServer, goesOn;
-    } cases[] = {{-60, 5, true, true},
-                 {179, 5, true, true},
-                 {180, 5, true, true},
-                 {4 * 3600 - 1, 5, true, true},
-                 {4 * 3600 + 1, 0, false, false}};
-    for (const auto& [seconds, elsewhere, asksServer, goesOn] : cases) {
+        bool waits, asksServer, goesOn;
+    } cases[] = {{-60, 5, false, true, true},
+                 {179, 5, false, true, true},
+                 {180, 5, true, true, true},
+                 {4 * 3600 - 1, 5, true, true, true},
+                 {4 * 3600 + 1, 0, true, false, false}};
+    for (const auto& [seconds, elsewhere, waits, asksServer, goesOn] : cases) {
         SCOPED_TRACE(seconds);
         PlayElsewhere(elsewhere);
         Logins();
         Leave(seconds);
+        EXPECT_EQ(Locks(), waits ? 1 : 0);
         game.Advance(0.5);
         EXPECT_EQ(Logins() > 0, asksServer);
         EXPECT_EQ(Saves(), goesOn);
@@ -268,18 +318,100 @@ TEST_F(ResumeTest, AWindowThatStaysOpenGivesWayToWhatWasPlayedElsewhere) {
         game.Server().SetSave(game.Server().Player(), elsewhere + std::to_string(both + there) + "}");
         UserData::Instance->Energy.SetValue(UserData::Instance->Energy.Value() + 1);
         game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 400);
-        if (asks) {
-            game.WaitFor("the choice", [] { return engine::UIView::IsVisible("SaveChoice"); });
-            game.Advance(0.5);
-            game.Tap("ServerCard");
-            game.Advance(0.3);
-            game.Tap("SaveChoice/Panel/SelectButton");
-        }
+        if (asks) Choose("ServerCard");
         game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
         EXPECT_EQ(UserData::Instance->Gold.Value(), 7);
         EXPECT_EQ(UserData::Instance->Exp.Value(), both + there);
         UserData::Instance->Gold.SetValue(1);
     }
+}
+
+// As after a restored backup. It is noticed at the title, at a return or before a send.
+TEST_F(ResumeTest, WhenTheServerFallsBackHeChoosesOnce) {
+    const std::function<void()> ways[] = {[&] { game.Restart(); }, [&] { Leave(10); }, [&] { Leave(600); },
+                                          [&] { UserDataSaveServerManager::Instance->RequestAsync(); }};
+    int older = 0;
+    for (const auto& notice : ways)
+        for (const auto& [card, keepsOlder] : {std::pair("LocalCard", false), {"ServerCard", true}}) {
+            SCOPED_TRACE(++older);
+            UserData::Instance->Exp.SetValue(100 + older);
+            game.Restart();
+            game.Advance(5);
+            game.Server().SetSave(game.Server().Player(), R"({"Exp": )" + std::to_string(older) + "}");
+            notice();
+            Choose(card);
+            game.Advance(5);
+            game.Restart();
+            game.Advance(5);
+            ASSERT_EQ(Scene(), "SceneGame");
+            const int kept = keepsOlder ? older : 100 + older;
+            EXPECT_EQ(UserData::Instance->Exp.Value(), kept);
+            EXPECT_EQ(UserDataSaveManager::Load(OnServer())->Exp.Value(), kept);
+        }
+}
+
+// Since the backup he only got diamonds, but so often that the device has forgotten that copy.
+TEST_F(ResumeTest, WhatThisDeviceSentLongAgoDoesNotComeBackUnasked) {
+    game.Advance(3);
+    const std::string backup = OnServer();
+    for (int diamonds = 1000; diamonds <= 1010; ++diamonds) {
+        UserData::Instance->Jewel.SetValue(diamonds);
+        game.Advance(3);
+    }
+    game.Server().SetSave(game.Server().Player(), backup);
+    game.Restart();
+    Choose("LocalCard");
+    game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
+    EXPECT_EQ(UserData::Instance->Jewel.Value(), 1010);
+}
+
+// The login before a send is answered when the frames of the minimised window have stopped. Then he plays
+// elsewhere.
+TEST_F(ResumeTest, AnAnswerThatLayUnreadForHoursPermitsNothing) {
+    const struct {
+        double hours;
+        bool closes;
+    } cases[] = {{8, true}, {8, false}, {-8, true}};
+    for (const auto& [hours, closes] : cases) {
+        SCOPED_TRACE(testing::Message() << hours << " hours, closes: " << closes);
+        game.Advance(5);
+        game.Server().SetFault("auth/login", GameServer::Fault::Late);
+        UserData::Instance->Jewel.SetValue(UserData::Instance->Jewel.Value() + 1);
+        game.Advance(3);
+        game.SetPaused(true);
+        game.Advance(5);
+        game.Server().SetFault("auth/login", GameServer::Fault::None);
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));  // it answers, in no frame
+        PlayElsewhere(30);
+        const std::string elsewhere = OnServer();
+        game.SetClock(base::Clock::Now().AddHours(hours));
+        if (closes) game.Restart();
+        game.SetPaused(false);
+        game.Advance(3);
+        ASSERT_EQ(OnServer(), elsewhere);
+        Choose("ServerCard");
+    }
+}
+
+// The same while an account is linked, which logs in and sends by itself.
+TEST_F(ResumeTest, LinkingBelievesNoOldAnswerEither) {
+    game.Server().SetSignIn("player");
+    game.UseSave("two_computers");
+    game.Advance(4);
+    game.Tap("Setting/Button");
+    game.Advance(1);
+    game.Server().SetFault("auth/login", GameServer::Fault::Late);
+    game.Tap("Link/Button");
+    game.Advance(2);
+    game.SetPaused(true);
+    game.Server().SetFault("auth/login", GameServer::Fault::None);
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    PlayElsewhere(30);
+    const int coinsElsewhere = UserDataSaveManager::Load(OnServer())->Gold.Value();
+    game.SetClock(base::Clock::Now().AddHours(2));
+    game.SetPaused(false);
+    game.Advance(3);
+    EXPECT_EQ(UserDataSaveManager::Load(OnServer())->Gold.Value(), coinsElsewhere);
 }
 
 TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {

@@ -5,6 +5,7 @@
 #include "base/json.h"
 #include "game/data/save/merge_board_local.h"
 #include "game/data/save/quest_local.h"
+#include "game/data/save/quest_pass_rate_data_local.h"
 
 namespace QX {
 
@@ -34,6 +35,19 @@ UserDataExtensions::Comparison UserDataExtensions::LatestComparison(const UserDa
     if (progress != 0) return {progress > 0 ? &localData : serverData, true};
     const bool isRecent = IsRecent(localData, *serverData);
     return {isRecent ? &localData : serverData, isRecent};
+}
+
+// A wish that is asked once more leaves the completed ones, so their number alone can fall while he plays.
+static std::int64_t WishesGranted(const UserData& data) {
+    std::int64_t granted = data.Quest->Completed.Count();
+    for (const auto& wish : data.QuestPassRateDataLocal->Datas)
+        if (wish.Category == MergeBoardIdent::Main && wish.RepeatCount > 1) granted += wish.RepeatCount - 1;
+    return granted;
+}
+
+bool UserDataExtensions::IsBehind(const UserData& data, const UserData& other) {
+    return WishesGranted(data) < WishesGranted(other) || data.Exp.Value() < other.Exp.Value() ||
+           data.InventoryAmount.Value() < other.InventoryAmount.Value();
 }
 
 bool UserDataExtensions::RemoveEventBoard(UserData& data, MergeBoardIdent ident) {

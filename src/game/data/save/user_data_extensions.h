@@ -19,6 +19,9 @@ struct Comparison {
 // The server's copy may be null.
 Comparison LatestComparison(const UserData& localData, const UserData* serverData);
 
+// In any of wishes, experience and bag, which playing never lessens: it cannot have gone on from the other.
+bool IsBehind(const UserData& data, const UserData& other);
+
 // Whether there was such a board. The main one stays.
 bool RemoveEventBoard(UserData& data, MergeBoardIdent ident);
 

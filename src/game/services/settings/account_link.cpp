@@ -14,6 +14,7 @@
 #include "game/server/requests.h"
 #include "game/server/save_gate.h"
 #include "game/server/server_copy.h"
+#include "game/server/server_login.h"
 #include "game/server/user_data_save_manager.h"
 #include "game/services/settings/ui_view_platform_login_success.h"
 #include "game/ui/dialog/ui_view_dialog.h"
@@ -85,7 +86,7 @@ base::Task<bool> ButtonPlatform::AsyncServer(PlatformLoginId ids) {
     std::unique_ptr<UserData> server;
     // Another device may play on while he chooses: then he is asked again.
     for (;;) {
-        reply = co_await NetManager::AsyncPost<RecvLogin>(ReqLogin(&ids));
+        reply = co_await ServerLogin::Ask(&ids);
         if (!reply.result || !reply.myInfo) co_return false;
         views_->HideAll();
         if (reply.saveData.empty()) co_return co_await AsyncSave(local, reply.myInfo->uid, ids);
