@@ -9,6 +9,14 @@
 #include "engine/draw/alpha_map.h"
 #include "engine/draw/picture.h"
 
+#if __has_feature(address_sanitizer)
+// SDL looks for the desktop's session bus. Where a display is named and there is none, the bus's library
+// forgets some memory.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1.so\n";
+}
+#endif
+
 namespace engine {
 namespace {
 
