@@ -167,7 +167,9 @@ class TwoComputers {
         NoteAndSave(deed);
     }
     void EarnCoin(std::string deed) {  // is not saved at once
-        UserData::Instance->Gold.SetValue(UserData::Instance->Gold.Value() + 1);
+        // As many on each computer would make the same game twice.
+        const int coins = game_.DataFolder().ends_with("home") ? 1 : 100;
+        UserData::Instance->Gold.SetValue(UserData::Instance->Gold.Value() + coins);
         Note(deed);
     }
     void Open(std::string deed) { base::Start(game_.SceneLife(), TakeLetter(std::move(deed))); }
