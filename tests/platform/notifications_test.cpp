@@ -8,6 +8,7 @@
 #include <fstream>
 
 #include "base/read_file.h"
+#include "tests/support/new_folder.h"
 
 // Stands in for the desktop's programs: each writes its words down.
 class NotificationsTest : public testing::Test {
@@ -23,10 +24,6 @@ class NotificationsTest : public testing::Test {
     ~NotificationsTest() override {
         setenv("PATH", path.c_str(), 1);
         std::filesystem::remove_all(folder);
-    }
-    static std::filesystem::path NewFolder() {
-        std::string name = testing::TempDir() + "thatchwood-XXXXXX";
-        return mkdtemp(name.data());
     }
 
     std::string path = std::getenv("PATH");

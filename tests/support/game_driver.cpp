@@ -30,16 +30,11 @@
 #include "tests/server/wait_for_answers.h"
 #include "tests/support/board_screen.h"
 #include "tests/support/forgive_leaks.h"
+#include "tests/support/new_folder.h"
 
 using engine::Object;
 using engine::TouchPhase;
 using engine::Vec2;
-
-static std::string NewFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "thatchwood-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw DriverFailure("no temporary folder can be made");
-    return name;
-}
 
 GameDriver::GameDriver(engine::Screen screen)
     : screen_(screen), dataFolder_(NewFolder()), waiting_(new WaitForAnswers) {

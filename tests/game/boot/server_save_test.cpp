@@ -266,7 +266,7 @@ TEST_F(ResumeTest, WindowsThatStayOpenArePlayedInTurns) {
         game.Server().SetFault("save", answer);
         game.Advance(12);
         game.Server().SetFault("save", GameServer::Fault::None);
-        const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
+        const auto sent = UserDataSaveManager::Load(OnServer());
         EXPECT_EQ(sent->Gold.Value(), before + 10);
         PlayElsewhere(30);
         game.Tap("1,1");
@@ -427,7 +427,7 @@ TEST_F(ResumeTest, QuittingSendsWhatIsUnsentAndDoesNotWaitForLong) {
     game.Advance(310);
     game.Server().SetFault("save", GameServer::Fault::None);
     EXPECT_LT(quit(), 2);
-    const auto sent = UserDataSaveManager::Load(game.Server().GetAccount(game.Server().Player()).save);
+    const auto sent = UserDataSaveManager::Load(OnServer());
     EXPECT_EQ(sent->Gold.Value(), 77);
 
     game.Restart();
@@ -456,7 +456,7 @@ TEST_F(ResumeTest, AfterANightTheFurtherCopyOfAnotherDeviceStays) {
     game.WaitFor("the title", [&] { return Scene() == "SceneTitle"; }, 400);
     game.WaitFor("the game", [&] { return Scene() == "SceneGame"; });
     EXPECT_EQ(UserData::Instance->Gold.Value(), 2);
-    EXPECT_EQ(game.Server().GetAccount(game.Server().Player()).save, further);
+    EXPECT_EQ(OnServer(), further);
 
     game.SetClock(base::Clock::Now().AddHours(5));
     game.Advance(2);

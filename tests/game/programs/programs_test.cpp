@@ -11,6 +11,7 @@
 
 #include "base/read_file.h"
 #include "platform/key_value_store.h"
+#include "tests/support/new_folder.h"
 
 namespace {
 
@@ -56,10 +57,6 @@ class ProgramsTest : public testing::Test {
     const std::string home = NewFolder(), log = home + "/log.txt", usual = home + "/.local/share/thatchwood";
 
   private:
-    static std::string NewFolder() {
-        std::string name = testing::TempDir() + "thatchwood-XXXXXX";
-        return mkdtemp(name.data());
-    }
     static std::vector<char*> Pointers(std::vector<std::string>& texts) {
         std::vector<char*> pointers;
         for (std::string& text : texts) pointers.push_back(text.data());

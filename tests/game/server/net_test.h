@@ -15,6 +15,7 @@
 #include "tests/game/data/save_fixture.h"
 #include "tests/game/server/account_services.h"
 #include "tests/server/wait_for_answers.h"
+#include "tests/support/new_folder.h"
 
 // A client that has just started, with a store of its own, beside a game server.
 class NetTest : public QX::SaveFixture {
@@ -50,11 +51,6 @@ class NetTest : public QX::SaveFixture {
         EXPECT_TRUE(task.IsDone());
         if (seconds) *seconds = scheduler.Time(base::TimeKind::Unscaled) - start;
         return task.Take();
-    }
-
-    static std::filesystem::path NewFolder() {
-        std::string name = testing::TempDir() + "thatchwood-XXXXXX";
-        return mkdtemp(name.data());
     }
 
     std::filesystem::path folder = NewFolder();
